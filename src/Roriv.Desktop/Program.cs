@@ -1,0 +1,7 @@
+namespace Roriv.Desktop;
+
+internal static class Program
+{
+    // Not built yet: the command line.
+    private static int Main() => 0;
+}

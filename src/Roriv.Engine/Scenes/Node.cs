@@ -1,0 +1,3 @@
+namespace Roriv.Engine.Scenes;
+
+public sealed partial class Node;

@@ -1,0 +1,3 @@
+namespace Roriv.Engine.Time;
+
+public static class Clock;
