@@ -13,9 +13,6 @@ internal readonly record struct Outline(Vector2 Centre, Vector2 HalfSize, Vector
 
     public static Outline Circle(Vector2 centre, float radius) => new(centre, Vector2.Zero, Vector2.UnitX, radius);
 
-    /// <summary>Half the width of the upright box around it.</summary>
-    public float HalfWidth => Reach(Vector2.UnitX) + Radius;
-
     public Vector2 ClosestPoint(Vector2 point)
     {
         if (IsCircle)
@@ -48,7 +45,7 @@ internal readonly record struct Outline(Vector2 Centre, Vector2 HalfSize, Vector
     {
         var nearest = -Vector2.Dot(origin, direction);
         var halfChordSquared = Radius * Radius - (origin.LengthSquared() - nearest * nearest);
-        if (nearest < 0 || halfChordSquared < 0 || Radius == 0)
+        if (nearest <= 0 || halfChordSquared < 0 || Radius == 0)
             return null;
         var distance = nearest - MathF.Sqrt(halfChordSquared);
         return (distance, (origin + direction * distance) / Radius);

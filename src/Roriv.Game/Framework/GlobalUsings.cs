@@ -1,3 +1,4 @@
+global using Roriv.Engine.Clips;
 global using Roriv.Engine.Tweens;
 global using Roriv.Game.Framework;
 global using Roriv.Game.Framework.Events;
