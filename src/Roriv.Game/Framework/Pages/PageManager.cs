@@ -141,7 +141,7 @@ public sealed partial class PageManager : Component
             return registered;
 
         var parent = pageParents.GetValueOrDefault(opening.PageName) ?? opening.Parent ?? Node;
-        var made = PageTemplates.Make(opening.PageName, parent, Data.Existing?.GetAddressableState() ?? false);
+        var made = PageTemplates.Make(opening.PageName, parent, Data.Instance.GetAddressableState());
         if (made is null)
             Log.Warning($"There is no page \"{opening.PageName}\".");
         else
