@@ -1,0 +1,137 @@
+namespace Roriv.Engine;
+
+/// <summary>
+/// One running game. The host (a window or a test) makes it, provides the platform's services and steps it.
+/// All state of engine and game hangs off it, so disposing it forgets everything. One runs in a process at a time.
+/// </summary>
+public sealed class Runtime : IDisposable
+{
+    /// <summary>A longer frame (a dragged window, a debugger) counts as this long, so that nothing jumps.</summary>
+    public const float LongestFrame = 0.25f;
+
+    private static Runtime? current;
+
+    private readonly List<Action>[] phases = [.. Enum.GetValues<FramePhase>().Select(_ => new List<Action>())];
+    private readonly Stack<Action> forgetters = new();
+    private readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
+    private readonly MainThread mainThread = new();
+    private bool hasQuit;
+
+    public Runtime(TimeProvider time, Random random)
+    {
+        if (current is not null)
+            throw new InvalidOperationException("Another game is still running in this process.");
+        current = this;
+        SynchronizationContext.SetSynchronizationContext(mainThread);
+        Provide(time);
+        Provide(random);
+    }
+
+    /// <summary>Raised when the game asks to end; the host then leaves its loop.</summary>
+    public event Action? QuitRequested;
+
+    public static Runtime Current => current ?? throw new InvalidOperationException("No game is running.");
+
+    public static bool IsRunning => current is not null;
+
+    public bool InBackground { get; private set; }
+
+    /// <summary>This game's only <typeparamref name="T"/>, made on first use. It takes the place of static state.</summary>
+    public static T Local<T>() where T : class, new() => Slot<T>.Value ?? Provide(new T());
+
+    /// <summary>Registers a service for this game. A disposable one is disposed with the game.</summary>
+    public static T Provide<T>(T service) where T : class
+    {
+        Current.forgetters.Push(() =>
+        {
+            (service as IDisposable)?.Dispose();
+            Slot<T>.Value = null;
+        });
+        return Slot<T>.Value = service;
+    }
+
+    public static T Service<T>() where T : class =>
+        Slot<T>.Value ?? throw new InvalidOperationException($"The host provides no {typeof(T).Name}.");
+
+    public static T? OptionalService<T>() where T : class => Slot<T>.Value;
+
+    /// <summary>Runs <paramref name="work"/> in that phase of every frame, for as long as this game runs.</summary>
+    public static void On(FramePhase phase, Action work) => Current.phases[(int)phase].Add(work);
+
+    public static void RequestQuit() => Current.QuitRequested?.Invoke();
+
+    /// <summary>Runs <paramref name="work"/> on the main thread at the next frame's start. Safe from any thread.</summary>
+    public void Post(Action work) => mainThread.Post(static state => ((Action)state!)(), work);
+
+    /// <summary>Runs one frame of that length, without drawing it.</summary>
+    public void Step(float seconds)
+    {
+        SynchronizationContext.SetSynchronizationContext(mainThread);
+        var (clock, hooks, scheduler) = (Local<FrameClock>(), Local<Hooks>(), Local<Scheduler>());
+        clock.BeginFrame(Math.Clamp(seconds, 0, LongestFrame));
+
+        Local<SceneTree>().ChangeSceneIfDue();
+        hooks.RunFirstFrames();
+        mainThread.RunPosted();
+        Run(FramePhase.Network);
+        Run(FramePhase.Input);
+        while (clock.TakeFixedStep())
+        {
+            hooks.Run(Hook.FixedStep);
+            Run(FramePhase.FixedStep);
+            scheduler.Resume(WaitKind.FixedStep);
+        }
+
+        Run(FramePhase.Physics);
+        hooks.Run(Hook.Frame);
+        scheduler.RunTimers();
+        Run(FramePhase.Animation);
+        hooks.Run(Hook.LateFrame);
+        Run(FramePhase.Late);
+        scheduler.Resume(WaitKind.EndOfFrame);
+        hooks.RunDestroyed();
+        Stage.Root.SettleLayout();
+    }
+
+    /// <summary>Reports that the window was minimised or the machine slept, or that the game is back.</summary>
+    public void SetBackground(bool inBackground)
+    {
+        if (InBackground == inBackground)
+            return;
+        InBackground = inBackground;
+        Hooks.Broadcast(component => component.ReportBackground(inBackground));
+    }
+
+    /// <summary>Ends the game in good order: quit hooks, then destroyed hooks. Disposing without it is like a crash.</summary>
+    public void Quit()
+    {
+        if (hasQuit)
+            return;
+        hasQuit = true;
+        Hooks.Broadcast(component => component.ReportQuit());
+        Stage.Root.DestroyChildren();
+        Local<Hooks>().RunDestroyed();
+    }
+
+    public void Dispose()
+    {
+        if (current != this)
+            return;
+        while (forgetters.TryPop(out var forget))
+            Log.Guard(forget);
+        SynchronizationContext.SetSynchronizationContext(outerContext);
+        current = null;
+    }
+
+    private void Run(FramePhase phase)
+    {
+        var works = phases[(int)phase];
+        for (var i = 0; i < works.Count; i++)
+            Log.Guard(works[i]);
+    }
+
+    private static class Slot<T> where T : class
+    {
+        public static T? Value;
+    }
+}

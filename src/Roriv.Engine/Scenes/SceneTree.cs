@@ -1,0 +1,50 @@
+namespace Roriv.Engine.Scenes;
+
+/// <summary>The state behind <see cref="Stage"/>. Scenes change only between frames.</summary>
+internal sealed class SceneTree
+{
+    private SceneLoad? pending;
+
+    public SceneTree() => SceneRoot = Root.Add(new Node());
+
+    public event Action<string>? Loaded;
+
+    public Dictionary<string, Func<IEnumerable<IElement>>> Scenes { get; } = [];
+    public Node Root { get; } = Node.CreateRoot();
+    public Node SceneRoot { get; private set; }
+
+    /// <summary>The latest request wins: a restart must not wait behind a load that is held back.</summary>
+    public SceneLoad Request(SceneLoad load) =>
+        pending = Scenes.ContainsKey(load.Scene) ? load : throw new ArgumentException($"There is no scene \"{load.Scene}\".");
+
+    public void ChangeSceneIfDue()
+    {
+        if (pending is not { } load)
+            return;
+        if (load.Progress < SceneLoad.Ready || !load.AllowActivation)
+        {
+            load.Progress = SceneLoad.Ready;
+            return;
+        }
+
+        pending = null;
+        Log.Guard(Enter, load.Scene);
+        load.Progress = 1;
+        Log.Guard(Loaded, load.Scene);
+    }
+
+    private void Enter(string scene)
+    {
+        SceneRoot.Destroy();
+        Runtime.Local<Hooks>().RunDestroyed();
+
+        // The new scene wakes all at once, so that its objects find each other in their created hooks.
+        SceneRoot = new Node(scene);
+        foreach (var element in Scenes[scene]())
+            SceneRoot.Add(element);
+        SceneRoot.SetActive(false);
+        Root.Add(SceneRoot).SiblingIndex = 0;
+        SceneRoot.SetActive(true);
+        Log.Info($"Scene {scene}");
+    }
+}

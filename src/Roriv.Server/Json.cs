@@ -1,0 +1,25 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Roriv.Server;
+
+/// <summary>The two ways in which the server writes JSON.</summary>
+internal static class Json
+{
+    /// <summary>For answers: enums are numbers, and a member that is null is left out.</summary>
+    public static readonly JsonSerializerOptions Wire = new()
+    {
+        // Persian goes out as it is; nothing here is ever placed in a web page.
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+    };
+
+    /// <summary>For content files and stored records: enums are names.</summary>
+    public static readonly JsonSerializerOptions Files = new(Wire)
+    {
+        Converters = { new JsonStringEnumConverter() },
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        RespectRequiredConstructorParameters = true,
+    };
+}
