@@ -1,3 +1,4 @@
+using Roriv.Engine.Drawing;
 using Roriv.Engine.Tweens;
 
 namespace Roriv.Engine.Clips;
@@ -7,7 +8,7 @@ namespace Roriv.Engine.Clips;
 /// <c>new Clip("UnLock").Scale(padlock, (0, 1), (0.2f, 1.3f, Ease.OutBack), (0.5f, 0)).At(0.5f, Unlocked)</c>.
 /// It holds its last keys until another clip is played; then what it moved goes back to rest, so an empty clip is "idle".
 /// </summary>
-public sealed partial class Clip(string name)
+public sealed class Clip(string name)
 {
     public string Name => name;
 
@@ -70,9 +71,19 @@ public sealed partial class Clip(string name)
     public Clip Rotation(Node node, params Key<float>[] keys) =>
         Add(() => node.Rotation, value => node.Rotation = value, keys, float.Lerp);
 
+    /// <summary>The opacity of the node with everything below it.</summary>
+    public Clip Alpha(Node node, params Key<float>[] keys) => Add(() => node.Alpha, value => node.Alpha = value, keys, Maths.Lerp);
+
+    public Clip Tint(Graphic graphic, params Key<Color>[] keys) =>
+        Add(() => graphic.Color, value => graphic.Color = value, keys, Color.Lerp);
+
+    /// <summary>Shows one picture after another, as a flip-book does.</summary>
+    public Clip Pictures(Image image, params Key<Picture?>[] keys) => Add(() => image.Picture, value => image.Picture = value, keys, Hold);
+
     /// <summary>Switches a node on and off. Not for the animator's own node, which could never switch itself on again.</summary>
-    public Clip Active(Node node, params Key<bool>[] keys) =>
-        Add(() => node.ActiveSelf, node.SetActive, keys, static (before, _, _) => before);
+    public Clip Active(Node node, params Key<bool>[] keys) => Add(() => node.ActiveSelf, node.SetActive, keys, Hold);
+
+    private static T Hold<T>(T before, T after, float share) => before;
 
     private Clip Add<T>(Func<T>? read, Action<T> write, Key<T>[] keys, Func<T, T, float, T> mix)
     {

@@ -1,6 +1,8 @@
+using Roriv.Engine.Drawing;
+
 namespace Roriv.Engine.Tweens;
 
-// Motions of plain values. Those of nodes and graphics are extension methods in Motions.
+// Motions of plain values. Those of nodes and graphics are extension methods in Motions and Fades.
 public abstract partial class Tween
 {
     public static Sequence Sequence() => new();
@@ -14,6 +16,14 @@ public abstract partial class Tween
 
     public static Tween Value(Func<Vector2> read, Action<Vector2> write, Vector2 to, float seconds) =>
         new ValueTween(null, () => new(read(), 0, 0), value => write(new(value.X, value.Y)), new(to, 0, 0), seconds);
+
+    public static Tween Value(Func<Color> read, Action<Color> write, Color to, float seconds)
+    {
+        return new ValueTween(null, () => Channels(read()), value => write(ColorOf(value)), Channels(to), seconds);
+
+        static Vector4 Channels(Color color) => new(color.R, color.G, color.B, color.A);
+        static Color ColorOf(Vector4 channels) => new(channels.X, channels.Y, channels.Z, channels.W);
+    }
 
     /// <summary>Counts in whole steps. It ends on exactly <paramref name="to"/>, however large.</summary>
     public static Tween Count(int from, int to, float seconds, Action<int> apply) =>

@@ -1,4 +1,5 @@
 global using Roriv.Engine.Clips;
+global using Roriv.Engine.Particles;
 global using Roriv.Engine.Tweens;
 global using Roriv.Game.Framework;
 global using Roriv.Game.Framework.Events;
