@@ -1,7 +1,7 @@
 using Roriv.Engine.Languages;
 
 // One game runs in a process at a time.
-[assembly: CollectionBehavior(DisableTestParallelization = true)]
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
 
 namespace Roriv.Engine.Tests;
 

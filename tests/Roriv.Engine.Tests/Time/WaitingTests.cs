@@ -2,7 +2,9 @@ namespace Roriv.Engine.Tests.Time;
 
 public sealed class WaitingTests : EngineTest
 {
-    private readonly Owner owner = Stage.Add(new Owner());
+    private readonly Owner owner;
+
+    public WaitingTests() => owner = Stage.Add(new Owner());
 
     [Fact]
     public void A_routine_runs_up_to_its_first_real_wait_inside_the_starting_call()

@@ -9,11 +9,11 @@ namespace Roriv.Engine.Tests.Ui;
 
 public sealed class ControlTests : EngineTest
 {
-    private readonly Node canvas = Stage.Add(new Canvas());
-    private readonly InputFeed feed = InputFeed.Current;
+    private readonly Node canvas;
+    private readonly InputFeed feed;
     private readonly List<string> clicks = [];
 
-    public ControlTests() => Screen.Size = Canvas.ReferenceSize;
+    public ControlTests() => (Screen.Size, canvas, feed) = (Canvas.ReferenceSize, Stage.Add(new Canvas()), InputFeed.Current);
 
     [Fact]
     public void A_click_goes_to_what_is_drawn_on_top()

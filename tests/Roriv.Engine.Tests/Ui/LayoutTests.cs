@@ -8,9 +8,9 @@ namespace Roriv.Engine.Tests.Ui;
 
 public sealed class LayoutTests : EngineTest
 {
-    private readonly Node canvas = Stage.Add(new Canvas());
+    private readonly Node canvas;
 
-    public LayoutTests() => Screen.Size = Canvas.ReferenceSize;
+    public LayoutTests() => (Screen.Size, canvas) = (Canvas.ReferenceSize, Stage.Add(new Canvas()));
 
     [Theory]
     [InlineData(1280, 720, 1920, 1080)]
