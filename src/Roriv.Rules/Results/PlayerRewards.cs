@@ -1,5 +1,3 @@
-using Roriv.Rules.Modes;
-
 namespace Roriv.Rules.Results;
 
 /// <summary>What a battle earned one player, as the result frame carries it.</summary>

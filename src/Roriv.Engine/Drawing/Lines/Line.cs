@@ -1,0 +1,61 @@
+using SkiaSharp;
+
+namespace Roriv.Engine.Drawing.Lines;
+
+/// <summary>A line with round ends through points that may change every frame: a beam, a rope, a route.</summary>
+public sealed class Line(float width) : Graphic
+{
+    private static readonly SKPathBuilder Builder = new();
+
+    public List<Vector2> Points { get; } = [];
+
+    public float Width { get; set; } = width;
+
+    /// <summary>Points and width are in the world's units and do not follow the node.</summary>
+    public bool InWorld { get; set; }
+
+    /// <summary>Stretched along each piece from its left to its right, in place of the plain colour.</summary>
+    public Picture? Picture { get; set; }
+
+    protected internal override Rect? Bounds => null;
+
+    public void SetPoints(params ReadOnlySpan<Vector2> points)
+    {
+        Points.Clear();
+        Points.AddRange(points);
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (Points.Count < 2 || Width <= 0)
+            return;
+        var space = InWorld ? painter.WorldToLocal : Matrix3x2.Identity;
+        if (Picture is null)
+            DrawStroke(painter, space);
+        else
+            DrawPieces(painter, Picture, space);
+    }
+
+    private void DrawStroke(Painter painter, in Matrix3x2 space)
+    {
+        Builder.MoveTo(Points[0].ToSkia());
+        for (var i = 1; i < Points.Count; i++)
+            Builder.LineTo(Points[i].ToSkia());
+        using var path = Builder.Detach();
+        var paint = painter.PaintOf(Color);
+        (paint.IsStroke, paint.StrokeWidth, paint.StrokeCap, paint.StrokeJoin) = (true, Width, SKStrokeCap.Round, SKStrokeJoin.Round);
+        painter.Sketch(space).DrawPath(path, paint);
+    }
+
+    private void DrawPieces(Painter painter, Picture picture, in Matrix3x2 space)
+    {
+        // The box stays the same and the transformation stretches it, so a growing beam needs no new pixels in every frame.
+        var box = new Rect(0, -Width / 2, Width * picture.Size.X / picture.Size.Y, Width);
+        for (var i = 1; i < Points.Count; i++)
+        {
+            var (from, along) = (Points[i - 1], (Points[i] - Points[i - 1]) / box.Width);
+            var across = along.Normalized().Rotated(90);
+            painter.Draw(picture, box, new Matrix3x2(along.X, along.Y, across.X, across.Y, from.X, from.Y) * space, Color);
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using Roriv.Engine.Ui.Controls;
+
+namespace Roriv.Engine.Inputs;
+
+/// <summary>
+/// Where the host reports what the player does. Events wait for the next frame and then take effect in order.
+/// Positions are screen points: pixels from the lower left corner.
+/// </summary>
+public sealed class InputFeed
+{
+    private readonly Queue<Action> waiting = new();
+
+    public InputFeed() => Runtime.On(FramePhase.Input, Deliver);
+
+    internal event Action? FocusLost;
+
+    public static InputFeed Current => Runtime.Local<InputFeed>();
+
+    internal PointerRouter Router { get; } = new();
+    internal HashSet<Key> Held { get; } = [];
+    internal HashSet<Key> Pressed { get; } = [];
+    internal HashSet<Key> Released { get; } = [];
+    internal InputField? FocusedField { get; set; }
+
+    /// <summary>Report repeats too: they edit text, and are not taken for new presses. The mouse's buttons are keys.</summary>
+    public void KeyDown(Key key) => waiting.Enqueue(() =>
+    {
+        var isRepeat = !Held.Add(key);
+        if (FocusedField?.HandleKey(key) == true || isRepeat)
+            return;
+        Pressed.Add(key);
+        if (key == Key.MouseLeft)
+            Router.Press(Pointer.MouseId, Router.MousePosition);
+    });
+
+    public void KeyUp(Key key) => waiting.Enqueue(() =>
+    {
+        if (Held.Remove(key))
+            Released.Add(key);
+        if (key == Key.MouseLeft)
+            Router.Release(Pointer.MouseId, mayClick: true);
+    });
+
+    public void MouseMove(Vector2 position) => waiting.Enqueue(() => Router.Move(Pointer.MouseId, position));
+
+    /// <summary>In notches; positive y is away from the player, positive x is to the right.</summary>
+    public void Wheel(Vector2 notches) => waiting.Enqueue(() => Router.Wheel(notches));
+
+    public void TouchDown(int finger, Vector2 position) => waiting.Enqueue(() => Router.Press(finger, position));
+
+    public void TouchMove(int finger, Vector2 position) => waiting.Enqueue(() => Router.Move(finger, position));
+
+    public void TouchUp(int finger) => waiting.Enqueue(() => Router.Release(finger, mayClick: true));
+
+    public void Type(string text) => waiting.Enqueue(() => FocusedField?.Insert(text));
+
+    /// <summary>The text that an input method is still putting together; empty when there is none.</summary>
+    public void Compose(string text) => waiting.Enqueue(() => FocusedField?.Compose(text));
+
+    /// <summary>The releases of what is held would go to another window, so everything is released here.</summary>
+    public void LoseFocus() => waiting.Enqueue(() =>
+    {
+        Released.UnionWith(Held);
+        Held.Clear();
+        foreach (var pointer in Router.Pointers.ToList())
+            Router.Release(pointer.Id, mayClick: false);
+        FocusLost?.Invoke();
+    });
+
+    private void Deliver()
+    {
+        Pressed.Clear();
+        Released.Clear();
+        while (waiting.TryDequeue(out var deliver))
+            Log.Guard(deliver);
+        Router.RefreshHover();
+    }
+}

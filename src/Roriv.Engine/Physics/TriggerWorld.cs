@@ -1,0 +1,88 @@
+namespace Roriv.Engine.Physics;
+
+/// <summary>
+/// The enabled colliders, and the enters and exits between them. Only those that somebody listens to are tested against the
+/// rest: a battle has a dozen of these among hundreds of walls.
+/// </summary>
+internal sealed class TriggerWorld
+{
+    private readonly List<(Collider Collider, Outline Outline)> placed = [];
+    private readonly List<Collider> overlapping = [];
+    private readonly List<(Collider Watcher, Collider Other, bool Enters)> changes = [];
+
+    public TriggerWorld() => Runtime.On(FramePhase.Physics, Step);
+
+    public static TriggerWorld Current => Runtime.Local<TriggerWorld>();
+
+    public List<Collider> Colliders { get; } = [];
+
+    public void Add(Collider collider) => Colliders.Add(collider);
+
+    public void Remove(Collider collider)
+    {
+        Colliders.Remove(collider);
+        while (collider.Touching is [.., var other])
+            collider.Exit(other);
+
+        // A handler may disable more colliders, so the list is searched anew after each.
+        while (!collider.IsActiveAndEnabled && FindTouching(collider) is { } watcher)
+            watcher.Exit(collider);
+    }
+
+    private Collider? FindTouching(Collider collider)
+    {
+        foreach (var watcher in Colliders)
+        {
+            if (watcher.Touching.Contains(collider))
+                return watcher;
+        }
+
+        return null;
+    }
+
+    /// <summary>All changes are found before the first is reported, as handlers move, disable and destroy things.</summary>
+    private void Step()
+    {
+        foreach (var collider in Colliders)
+            placed.Add((collider, collider.Outline));
+        foreach (var (collider, outline) in placed)
+        {
+            if (collider.IsWatched || collider.Touching.Count > 0)
+                FindChanges(collider, outline);
+        }
+
+        foreach (var (watcher, other, enters) in changes)
+        {
+            if (!enters)
+                watcher.Exit(other);
+            else if (watcher.IsActiveAndEnabled && other.IsActiveAndEnabled)
+                watcher.Enter(other);
+        }
+
+        placed.Clear();
+        changes.Clear();
+    }
+
+    private void FindChanges(Collider watcher, in Outline outline)
+    {
+        foreach (var (other, otherOutline) in placed)
+        {
+            if (other.Node != watcher.Node && watcher.Meets.Has(other.Node.Layer) && outline.Overlaps(otherOutline))
+                overlapping.Add(other);
+        }
+
+        // Enters come first, so that a count of contacts does not touch zero on the step from one bush into the next.
+        NoteMissing(overlapping, watcher.Touching, watcher, enters: true);
+        NoteMissing(watcher.Touching, overlapping, watcher, enters: false);
+        overlapping.Clear();
+    }
+
+    private void NoteMissing(List<Collider> these, List<Collider> from, Collider watcher, bool enters)
+    {
+        foreach (var other in these)
+        {
+            if (!from.Contains(other))
+                changes.Add((watcher, other, enters));
+        }
+    }
+}

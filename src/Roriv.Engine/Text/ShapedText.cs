@@ -1,0 +1,169 @@
+using Roriv.Engine.Assets;
+using Roriv.Engine.Drawing;
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Roriv.Engine.Text;
+
+/// <summary>All that decides the shapes and places of a text's glyphs.</summary>
+internal readonly record struct TextRequest(
+    string Text, TextStyle Style, float MaxWidth, bool ColorTags, bool PersianDigits, bool? RightToLeft);
+
+/// <summary>A text shaped, ordered and broken into lines. The text library is known to this class only.</summary>
+internal sealed class ShapedText
+{
+    private const int MostKept = 3000;
+
+    /// <summary>The font's own line is very tall. This far below a line's middle, capitals and Persian both look centred.</summary>
+    private const float BaselineBelowMiddle = 0.34f;
+
+    private static readonly Dictionary<TextRequest, ShapedText> Kept = [];
+    private static readonly Fonts GameFonts = new();
+
+    private readonly TextStyle style;
+    private readonly List<Line> lines = [];
+    private readonly Dictionary<(Gradient, float), Picture> pictures = [];
+    private readonly TextBlock firstParagraph;
+
+    private ShapedText(TextRequest request)
+    {
+        style = request.Style;
+        var paragraphs = Paragraphs(request);
+        firstParagraph = paragraphs[0];
+        foreach (var paragraph in paragraphs)
+            lines.AddRange(paragraph.Lines.Count == 0 ? [new Line([], 0, 0, 0)] : paragraph.Lines.Select(ReadLine));
+        Size = new(lines.Max(line => line.Width), lines.Count * style.Size * style.LineHeight);
+    }
+
+    public Vector2 Size { get; }
+
+    /// <summary>How far tall letters and the outline may reach beyond <see cref="Size"/>.</summary>
+    public float Margin => style.Size * (0.25f + style.Outline + style.Drop);
+
+    public static ShapedText Of(TextRequest request)
+    {
+        if (Kept.TryGetValue(request, out var shaped))
+            return shaped;
+        if (Kept.Count >= MostKept)
+            Kept.Clear();
+        return Kept[request] = new ShapedText(request);
+    }
+
+    /// <summary>The distance from the left edge to a caret before that character of the first line.</summary>
+    public float CaretX(int index) =>
+        firstParagraph.Length == 0 ? 0 : firstParagraph.GetCaretInfo(new CaretPosition(index)).CaretXCoord - lines[0].Left;
+
+    public int CaretAt(float x) =>
+        firstParagraph.Length == 0 ? 0 : Math.Max(0, firstParagraph.HitTest(x + lines[0].Left, 1).ClosestCodePointIndex);
+
+    /// <summary>The text with its <see cref="Margin"/> all round; <paramref name="align"/> is 0 for left and 1 for right.</summary>
+    public Picture PictureIn(Gradient fill, float align)
+    {
+        if (pictures.TryGetValue((fill, align), out var picture))
+            return picture;
+        if (pictures.Count > 16)
+            pictures.Clear();
+        return pictures[(fill, align)] = Record(fill, align);
+    }
+
+    private static List<TextBlock> Paragraphs(TextRequest request)
+    {
+        var paragraphs = new List<List<(string Text, Color? Color)>> { new() };
+        foreach (var (text, color) in request.ColorTags ? Script.ColorSpans(request.Text) : [(request.Text, null)])
+        {
+            foreach (var (index, piece) in text.ReplaceLineEndings("\n").Split('\n').Index())
+            {
+                if (index > 0)
+                    paragraphs.Add([]);
+                paragraphs[^1].Add((request.PersianDigits ? Script.WithPersianDigits(piece) : piece, color));
+            }
+        }
+
+        return paragraphs.ConvertAll(spans => Paragraph(spans, request));
+    }
+
+    private static TextBlock Paragraph(List<(string Text, Color? Color)> spans, TextRequest request)
+    {
+        // In a left-to-right paragraph, digits after Persian words end up on the wrong side.
+        var rightToLeft = request.RightToLeft ?? Script.IsRightToLeft(string.Concat(spans.Select(span => span.Text))) ?? false;
+        var block = new TextBlock
+        {
+            FontMapper = GameFonts,
+            BaseDirection = rightToLeft ? TextDirection.RTL : TextDirection.LTR,
+            Alignment = TextAlignment.Left,
+            MaxWidth = float.IsFinite(request.MaxWidth) ? request.MaxWidth : null,
+        };
+        foreach (var (text, color) in spans.Where(span => span.Text != ""))
+            block.AddText(text, new Style { FontSize = request.Style.Size, FontWeight = (int)request.Style.Weight, TextColor = color?.ToSkia() ?? SKColor.Empty });
+        return block;
+    }
+
+    private static Line ReadLine(TextLine line)
+    {
+        var runs = line.Runs.Where(run => run.RunKind == FontRunKind.Normal && run.Glyphs.Length > 0).ToList();
+        var left = runs.Count > 0 ? runs.Min(run => run.XCoord) : 0;
+        var right = runs.Count > 0 ? runs.Max(run => run.XCoord + run.Width) : 0;
+        var glyphs = runs.ConvertAll(run => new Glyphs(run.Typeface, run.Glyphs.ToArray(), run.GlyphPositions.ToArray(), run.Style.TextColor));
+        return new Line(glyphs, left, right - left, line.YCoord + line.BaseLine);
+    }
+
+    private Picture Record(Gradient fill, float align) => Picture.Drawn(Size + new Vector2(2 * Margin), canvas =>
+    {
+        using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = 2 * style.Outline * style.Size };
+        if (style.Outline > 0)
+        {
+            (paint.Style, paint.Color) = (SKPaintStyle.StrokeAndFill, style.OutlineColor.ToSkia());
+            DrawLines(canvas, paint, align, 0, fill: null);
+            DrawLines(canvas, paint, align, style.Drop * style.Size, fill: null);
+        }
+
+        paint.Style = SKPaintStyle.Fill;
+        DrawLines(canvas, paint, align, 0, fill);
+    });
+
+    private void DrawLines(SKCanvas canvas, SKPaint paint, float align, float drop, Gradient? fill)
+    {
+        foreach (var (index, line) in lines.Index())
+        {
+            var baseline = ((index + 0.5f) * style.LineHeight + BaselineBelowMiddle) * style.Size;
+            canvas.Save();
+            canvas.Translate(Margin + (Size.X - line.Width) * align - line.Left, Margin + baseline + drop - line.Baseline);
+            foreach (var run in line.Runs)
+            {
+                if (fill is { } colors)
+                    Colour(paint, run, colors, new Rect(line.Left, line.Baseline, line.Width, -0.75f * style.Size));
+                using var font = new SKFont(run.Typeface, style.Size) { Subpixel = true, Hinting = SKFontHinting.None, BaselineSnap = false };
+                using var builder = new SKTextBlobBuilder();
+                builder.AddPositionedRun(run.Ids, font, run.Places);
+                using var blob = builder.Build();
+                canvas.DrawText(blob, 0, 0, paint);
+            }
+
+            canvas.Restore();
+        }
+    }
+
+    private static void Colour(SKPaint paint, Glyphs run, Gradient fill, Rect letters)
+    {
+        var isTagged = run.Color != SKColor.Empty;
+        paint.Color = isTagged ? run.Color : fill.From.ToSkia();
+        paint.Shader = isTagged || fill.From == fill.To ? null : Effects.Running(fill, letters);
+    }
+
+    private sealed record Glyphs(SKTypeface Typeface, ushort[] Ids, SKPoint[] Places, SKColor Color);
+
+    private sealed record Line(List<Glyphs> Runs, float Left, float Width, float Baseline);
+
+    /// <summary>The game's one font family. No system font stands in for it, so a text looks the same everywhere.</summary>
+    private sealed class Fonts : FontMapper, ICharacterMatcher
+    {
+        private readonly Dictionary<int, SKTypeface> typefaces = Enum.GetValues<FontWeight>()
+            .ToDictionary(weight => (int)weight, weight => SKTypeface.FromFile(Content.PathOf($"fonts/Vazirmatn-{weight}.ttf")));
+
+        public Fonts() => FontFallback.CharacterMatcher = this;
+
+        public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => typefaces[style.FontWeight];
+
+        public SKTypeface? MatchCharacter(string familyName, int weight, int width, SKFontStyleSlant slant, string[] bcp47, int character) => null;
+    }
+}

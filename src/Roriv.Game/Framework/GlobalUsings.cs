@@ -1,0 +1,11 @@
+global using Roriv.Engine.Clips;
+global using Roriv.Engine.Particles;
+global using Roriv.Engine.Tweens;
+global using Roriv.Game.Framework;
+global using Roriv.Game.Framework.Events;
+global using Roriv.Game.Framework.Feedback;
+global using Roriv.Game.Framework.Pools;
+global using Roriv.Game.Framework.Saving;
+global using Roriv.Game.Framework.SharedData;
+global using Roriv.Game.Framework.Singletons;
+global using Roriv.Game.Framework.Tabs;

@@ -1,0 +1,15 @@
+namespace Roriv.Game.Framework.Pages;
+
+public sealed partial class DefaultPopUp
+{
+    private KitButton nextButton = null!;
+    private KitButton exitButton = null!;
+    private Label discription = null!;
+    private Label header = null!;
+
+    protected override Node BuildView() =>
+        Kit.PopUp(header = Kit.Title("", 42), exitButton = Kit.CloseButton(OnExit),
+            discription = Kit.Paragraph("", 36).Wide(760),
+            Space(4),
+            nextButton = Kit.PrimaryButton("", OnNext).Named("Confirm"));
+}

@@ -1,0 +1,43 @@
+namespace Roriv.Game.Framework.Pages;
+
+/// <summary>A message with one button, filled from a <see cref="DefaultPopUpModel"/>.</summary>
+public sealed partial class DefaultPopUp : PopUpPage
+{
+    private DefaultPopUpModel? message;
+
+    public override void ShowPage(object? data)
+    {
+        if (data is not DefaultPopUpModel model)
+            return;
+        message = model;
+        AudioManager.Sfx("SFX_PopupPanel");
+        header.Text = model.headerValue;
+        discription.Text = model.descriptionValue;
+        nextButton.Label.Text = model.buttonValue;
+        exitButton.SetActive(model.exitState);
+    }
+
+    public void Confirm()
+    {
+        AudioManager.Sfx("SFX_Correct_Button");
+        base.Back();
+    }
+
+    public override void Back()
+    {
+        AudioManager.Sfx("SFX_Back_Menu");
+        base.Back();
+    }
+
+    private void OnNext()
+    {
+        Confirm();
+        message?.confirmCallback?.Invoke();
+    }
+
+    private void OnExit()
+    {
+        Back();
+        message?.exitCallback?.Invoke();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Roriv.Game.Framework.Pages;
+
+/// <summary>Asks before the game is left.</summary>
+public sealed class ExitGamePopUp : PopUpPage
+{
+    public void Confirm()
+    {
+        AudioManager.Sfx("SFX_Correct_Button");
+        Runtime.RequestQuit();
+    }
+
+    public override void Back()
+    {
+        AudioManager.Sfx("SFX_Back_Menu");
+        base.Back();
+    }
+
+    protected override Node BuildView() =>
+        Kit.PopUp(Strings.Entry("UI", "ExitTitle"), onClose: Back,
+            Kit.Paragraph(Strings.Entry("UI", "ExitText"), 36).Wide(640),
+            Space(4),
+            Row(gap: 28,
+                Kit.PlainButton(Strings.Entry("UI", "ExitLeave"), Confirm).Wide(300).Named("Leave"),
+                Kit.PrimaryButton(Strings.Entry("UI", "ExitStay"), Back).Wide(300).Named("Stay")));
+}

@@ -1,0 +1,106 @@
+namespace Roriv.Game.Framework.Pages;
+
+public sealed partial class PageManager
+{
+    /// <summary>One step back. From the last full page it sends "ExitGameStateEvent" instead.</summary>
+    public void BackToLastPage(object? data = null)
+    {
+        if (activePopUp is { } popUp)
+            BackFromPopUp(popUp, data);
+        else if (activePage is { } page)
+            BackFromFullPage(page, data);
+        DestroyForgottenPages();
+    }
+
+    /// <summary>Clears the way for a match.</summary>
+    public void CloseAllCLosablePopUps()
+    {
+        if (activePopUp is { backState: true } popUp)
+        {
+            activePopUp = null;
+            popUp.SetPageActive(false);
+        }
+
+        while (pageStack.TryPeek(out var top) && top is { pageType: PageType.PopUp, backState: true, isActivated: true })
+            pageStack.Pop();
+        DestroyForgottenPages();
+    }
+
+    private static bool IsSame(Page? a, Page? b) => a?.pageName == b?.pageName;
+
+    private void PushWhatIsShown()
+    {
+        if (activePopUp is not null && activePage is not null && !pageStack.Contains(activePage))
+            pageStack.Push(activePage);
+        if ((activePopUp ?? activePage) is { } shown && !IsSame(pageStack.FirstOrDefault(), shown))
+            pageStack.Push(shown);
+    }
+
+    private void BackFromPopUp(Page closed, object? data)
+    {
+        if (IsSame(pageStack.FirstOrDefault(), closed))
+            pageStack.Pop();
+        activePopUp = null;
+        closed.SetPageActive(false, data);
+
+        var entry = PopLiving();
+        if (entry is { pageType: PageType.PopUp } || (entry is { pageType: PageType.FullPage } && activePage is null))
+        {
+            Activate(entry, data);
+            return;
+        }
+
+        // Another full page on top of the stack is a step further back than the one that the pop-up lay on.
+        if (entry is { pageType: PageType.FullPage } && !IsSame(entry, activePage))
+            pageStack.Push(entry);
+        activePage?.FocusOnPage(closed);
+    }
+
+    private void BackFromFullPage(Page left, object? data)
+    {
+        switch (PopLiving())
+        {
+            case null:
+                EventManager.Instance.SendGlobalEvent("ExitGameStateEvent");
+                break;
+            case { pageType: PageType.FullPage } entry when IsSame(entry, left):
+                activePage = entry;
+                entry.FocusOnPage(null);
+                break;
+            case { pageType: PageType.FullPage } entry:
+                left.SetPageActive(false, data);
+                Activate(entry, data);
+                break;
+            case { pageType: PageType.PopUp } entry:
+                if (pageStack.FirstOrDefault(page => page.pageType == PageType.FullPage) is { } beneath)
+                {
+                    left.SetPageActive(false, data);
+                    Activate(beneath, data);
+                }
+
+                Activate(entry, data);
+                break;
+        }
+    }
+
+    private Page? PopLiving()
+    {
+        while (pageStack.TryPop(out var entry))
+        {
+            if (entry.Exists)
+                return entry;
+        }
+
+        return null;
+    }
+
+    /// <summary>A template-made page that was kept for the stack goes when its entry has gone.</summary>
+    private void DestroyForgottenPages()
+    {
+        foreach (var page in pageList.FindAll(page => page.IsParked && !page.isActivated && !pageStack.Contains(page)))
+        {
+            RemovePage(page);
+            page.Node.Destroy();
+        }
+    }
+}

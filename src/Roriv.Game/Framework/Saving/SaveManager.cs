@@ -1,0 +1,47 @@
+using System.Xml;
+using System.Xml.Serialization;
+using Roriv.Engine.Device;
+
+namespace Roriv.Game.Framework.Saving;
+
+/// <summary>Typed values on this device, kept as XML under text keys. A value changed outside the game reads as absent.</summary>
+public static class SaveManager
+{
+    /// <summary>Marks that the mission-tracking service was told of this device. It survives <see cref="DeleteAll"/>.</summary>
+    public const string MissionReportSentKey = "mission_report_sent";
+
+    public static void Save<T>(string mysave, T myData)
+    {
+        EncryptedPlayerPrefs.SetString(mysave, Serialize(myData));
+        Machine.Preferences.Save();
+    }
+
+    /// <summary>The saved value, or the type's default when there is none or it fails its check.</summary>
+    public static T? Load<T>(string mysave) =>
+        EncryptedPlayerPrefs.GetString(mysave, "") is { Length: > 0 } xml ? Deserialize<T>(xml) : default;
+
+    public static string Serialize<T>(T toSerialize)
+    {
+        using var text = new StringWriter();
+        new XmlSerializer(typeof(T)).Serialize(text, toSerialize);
+        return text.ToString();
+    }
+
+    public static T? Deserialize<T>(string toDeserialize)
+    {
+        // The serializer writes control characters in a text as entities, which a strict reader would then refuse.
+        using var reader = XmlReader.Create(new StringReader(toDeserialize), new XmlReaderSettings { CheckCharacters = false });
+        return (T?)new XmlSerializer(typeof(T)).Deserialize(reader);
+    }
+
+    public static void DeleteKey(string key) => Machine.Preferences.DeleteKey(key);
+
+    public static void DeleteAll()
+    {
+        var store = Machine.Preferences;
+        var wasReported = store.HasKey(MissionReportSentKey);
+        store.DeleteAll();
+        if (wasReported)
+            store.SetInt(MissionReportSentKey, 1);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Roriv.Game;
+
+/// <summary>Starts the client in a <see cref="Runtime"/> whose host has provided the platform's services.</summary>
+public static class GameStart
+{
+    public static void Run()
+    {
+        DefineContent();
+        Stage.Load("Splash");
+    }
+
+    /// <summary>Makes the scenes and templates known without starting anything. Each feature has one line here.</summary>
+    public static void DefineContent()
+    {
+        PageTemplates.DefineBuiltIn(nameof(DefaultPopUp), () => new DefaultPopUp());
+        PageTemplates.DefineBuiltIn(nameof(ExitGamePopUp), () => new ExitGamePopUp());
+
+        // Not built yet: the start-up scene. Until then the game shows the kit.
+        Stage.Define("Splash", () => [new PageManager().Holding(new KitSheet { isActivated = true }, new PhysicalBack())]);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Roriv.Game;
+
+/// <summary>An icon and a number side by side: a price, a reward, a trophy count.</summary>
+public sealed class Amount(Picture? icon, Phrase text, float height = 52) : Component
+{
+    public Image Icon { get; } = Kit.Image(icon, height);
+
+    public Label Label { get; } = Kit.Title(text, Math.Max(20, height * 0.66f));
+
+    public static Picture IconOf(CurrencyType currency) => Kit.IconPicture(currency switch
+    {
+        CurrencyType.Gold => "gold",
+        CurrencyType.Gem => "gem",
+        CurrencyType.RewardToken => "reward-token",
+        CurrencyType.Cash => "cash",
+        CurrencyType.CalendarEventKey => "key",
+        _ => "calendar",
+    });
+
+    public static Amount Of(CurrencyType currency, long value, float height = 52) => new(IconOf(currency), $"{value}", height);
+
+    /// <summary>A price that is too dear is written in red.</summary>
+    public void Show(CurrencyType currency, long value, bool isAffordable = true)
+    {
+        Icon.Picture = IconOf(currency);
+        Label.Text = $"{value}";
+        Label.Color = isAffordable ? Palette.Cream : Palette.Pomegranate.Light;
+    }
+
+    protected override Node Build() => Row(gap: height * 0.16f, Icon, Label);
+}

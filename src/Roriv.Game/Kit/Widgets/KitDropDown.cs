@@ -1,0 +1,35 @@
+namespace Roriv.Game;
+
+/// <summary>A button that shows the chosen option, with the list of all opening below it.</summary>
+public sealed class KitDropDown : DropDown
+{
+    private readonly Label caption = Kit.Title("", 28).AlignedTo(TextAlign.Start).FillWidth();
+    private readonly Image arrow = Kit.Image(Shapes.Chevron, 40);
+
+    protected override Node Build()
+    {
+        Refresh();
+        var face = Row(gap: 8, caption, arrow).Padded(22, 0).FillWidth();
+        return Group(new KitButton(Palette.Iris, Open, face).Fill()).Sized(300, 64);
+    }
+
+    protected override Node BuildList(Action<int> choose) =>
+        Column(gap: 2, Options.Select((option, index) => Option(option, index, choose))).Padded(10).FillWidth()
+            .Pin(Anchor.Bottom, 0, -6).Pivoted(Anchor.Top).With(Kit.PanelGround().Set(ground => ground.Radius = 18));
+
+    protected override void Refresh()
+    {
+        caption.Phrase = Caption;
+        arrow.Node.Rotation = IsOpen ? 180 : 0;
+    }
+
+    private Node Option(Phrase text, int index, Action<int> choose)
+    {
+        var isChosen = index == Value;
+        var ground = new Box(Palette.Violet, radius: 10) { Enabled = isChosen };
+        var button = new Button(() => choose(index));
+        button.StateChanged += () => ground.Enabled = isChosen || button.IsHovered;
+        return Row(gap: 8, Kit.Text(text, 28).AlignedTo(TextAlign.Start).FillWidth(), isChosen ? Kit.Icon("check", 32) : null)
+            .Padded(14, 0).Tall(52).FillWidth().With(ground).With(button).Named($"Option {index}");
+    }
+}

@@ -1,0 +1,34 @@
+namespace Roriv.Game.Session.Catalogues;
+
+/// <summary>The colours of ranks.</summary>
+public sealed class RankColorData
+{
+    public List<RankModel> ranks = [];
+}
+
+/// <summary>The colour of a range of ranks, both ends included.</summary>
+public sealed record RankModel(int minRank, int maxRank, Color rankColor);
+
+/// <summary>The words that the hero pages show in place of numbers.</summary>
+public sealed class UpgradeData
+{
+    public List<PowerRangeType> powerRange = [];
+    public List<PowerReloadSpeedType> powerReloadSpeed = [];
+    public List<UltimateRangeType> ultimateRange = [];
+    public List<SpeedType> speed = [];
+}
+
+/// <summary>The pictures of the block and ban pages.</summary>
+public sealed class SignInErrorData
+{
+    public List<SignInErrorIcon> signInErrorIcons = [];
+}
+
+/// <summary>The picture for one reason.</summary>
+public sealed record SignInErrorIcon(SignInErrorReason reason, Picture icon);
+
+/// <summary>What the buttons of the calendar event's shop sell.</summary>
+public sealed class CalendarEventShopData
+{
+    public List<CalendarEventPurchaseButtonData> PurchaseButtons = [];
+}

@@ -1,0 +1,12 @@
+namespace Roriv.Game.Session.Catalogues;
+
+/// <summary>The icons of the lobby themes, in the order in which the choosers list them.</summary>
+public sealed partial class LobbyVisualData
+{
+    public List<LobbyVisualModel> Lobbies = [];
+
+    public LobbyVisualModel? GetLobbyVisualModel(int id) => Lobbies.Find(lobby => lobby.Id == id);
+}
+
+/// <summary>The icon of a lobby theme.</summary>
+public sealed record LobbyVisualModel(int Id, Picture icon);

@@ -1,0 +1,37 @@
+namespace Roriv.Game.Session.Models;
+
+/// <summary>Why the server keeps a player out.</summary>
+public enum SignInErrorReason
+{
+    None,
+    Maintenance,
+    Update,
+    InvalidName,
+    Cheat,
+    InvalidChat,
+    ResetTrophyRoad,
+    InvalidClanName,
+}
+
+/// <summary>A block or a ban, and when it ends.</summary>
+public sealed class SignInError
+{
+    public SignInErrorReason Reason;
+    public DateTime Time;
+}
+
+/// <summary>Whether the typed name can be confirmed.</summary>
+public enum SignUpState
+{
+    Disable,
+    Enable,
+}
+
+/// <summary>What is wrong with a name.</summary>
+public enum WarningType
+{
+    None,
+    ShortName,
+    LargeName,
+    IllegalCharacter,
+}

@@ -1,0 +1,23 @@
+namespace Roriv.Game.Session.Models;
+
+/// <summary>The texts and actions of the general message pop-up.</summary>
+public sealed class DefaultPopUpModel
+{
+    public string descriptionValue = "";
+    public string headerValue = "";
+    public string buttonValue = "";
+    public Action? confirmCallback;
+    public Action? exitCallback;
+
+    /// <summary>Whether the pop-up has a close button.</summary>
+    public bool exitState;
+}
+
+/// <summary>What a confirmation does for each way of leaving it, and the number that it shows.</summary>
+public sealed class CallBacks
+{
+    public Action? confirmCallback;
+    public Action? cancelCallback;
+    public Action? closeCallback;
+    public int value;
+}

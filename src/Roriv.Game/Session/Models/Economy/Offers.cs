@@ -1,0 +1,27 @@
+namespace Roriv.Game.Session.Models;
+
+/// <summary>A personal offer that is shown now. It ends so many hours after it was triggered.</summary>
+public sealed class OfferBundleLocalData
+{
+    public string bundleId = "";
+    public DateTime offerTime;
+    public int expireHourTime;
+    public bool isPackOffer;
+    public bool isArenaOffer;
+}
+
+/// <summary>A personal offer with its bundle, ready to be sorted on the offer tab.</summary>
+public sealed class OfferSortModel
+{
+    public OfferBundleLocalData offerBundleLocalData = new();
+    public BundlePacks bundlePacks = new();
+    public DateTime expireTime;
+}
+
+/// <summary>The running streaks of wins and losses with a hero.</summary>
+public sealed class WinHeroData
+{
+    public int heroId;
+    public int StrikeWinCount;
+    public int StrikeLooseCount;
+}

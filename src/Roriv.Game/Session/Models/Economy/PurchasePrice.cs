@@ -1,0 +1,33 @@
+namespace Roriv.Game.Session.Models;
+
+/// <summary>A price. The amount is a text, as the server sends it.</summary>
+public sealed record PurchasePrice(CurrencyType Currency, string Value)
+{
+    public PurchasePrice() : this(CurrencyType.Gold, "0") { }
+}
+
+/// <summary>What a price can be paid in.</summary>
+public enum CurrencyType
+{
+    Gold,
+    Gem,
+    RewardToken,
+    Cash = 4,
+    CalendarEventResourceA,
+    CalendarEventResourceB,
+    CalendarEventKey,
+}
+
+/// <summary>The store that a build is made for, or the way a purchase is paid.</summary>
+public enum MarketplaceType
+{
+    Tester = -1,
+    InGame,
+    CafeBazaar,
+    MyKet,
+    GooglePlay,
+    AppStore,
+    AbrStudio,
+    ZarinPal,
+    Wallet = 100,
+}

@@ -1,0 +1,76 @@
+namespace Roriv.Game.Session.Stores;
+
+/// <summary>The catalogue of achievements.</summary>
+public sealed class SAchievement
+{
+    public Dictionary<string, AchievementModel> AchievementsLookup = [];
+    public List<AchievementModel> AllAchievementsList = [];
+
+    public void SetAchievements(List<AchievementModel> achievements)
+    {
+        AllAchievementsList = achievements;
+        AchievementsLookup = Lookup.Of(achievements, achievement => achievement.id);
+    }
+}
+
+/// <summary>The catalogue of avatars.</summary>
+public sealed class SAvatars
+{
+    public List<AvatarDatalModel> Avatars = [];
+    public Dictionary<int, AvatarDatalModel> avatarLookup = [];
+    public bool isInitialized;
+
+    /// <summary>Replaces the catalogue.</summary>
+    public void SetAvatars(List<AvatarDatalModel> avatars)
+    {
+        Avatars = avatars;
+        avatarLookup = Lookup.Of(avatars, avatar => avatar.ID);
+        isInitialized = true;
+    }
+
+    public void AddToAvatarList(AvatarDatalModel avatar) => SetAvatars(isInitialized ? [.. Avatars, avatar] : [avatar]);
+}
+
+/// <summary>The catalogue of banners.</summary>
+public sealed class SBanners
+{
+    public List<BannerDataModel> banners = [];
+    public Dictionary<int, BannerDataModel> BannerLookup = [];
+    public bool isInitialized;
+
+    public int NumberOfBanners => banners.Count;
+
+    /// <summary>Replaces the catalogue.</summary>
+    public void AddToBannerList(List<BannerDataModel> list)
+    {
+        banners = [.. list];
+        BannerLookup = Lookup.Of(list, banner => banner.ID);
+        isInitialized = true;
+    }
+}
+
+/// <summary>The catalogue of lobby themes.</summary>
+public sealed class SLobbyThemes
+{
+    public List<LobbyThemeModel> _themes = [];
+    public Dictionary<int, LobbyThemeModel> themesLookup = [];
+
+    public void Initialize(List<LobbyThemeModel> themes)
+    {
+        _themes = themes;
+        themesLookup = Lookup.Of(themes, theme => theme.Id);
+    }
+
+    /// <summary>The theme with that id. Theme 0, which everyone has, needs no entry.</summary>
+    public LobbyThemeModel? GetLobbyThemeData(int id) => themesLookup.GetValueOrDefault(id) ?? (id == 0 ? new() : null);
+
+    public bool HasThemeWithID(int id) => themesLookup.ContainsKey(id);
+}
+
+file static class Lookup
+{
+    /// <summary>Of two entries with one key, the later wins.</summary>
+    public static Dictionary<TKey, T> Of<TKey, T>(List<T> entries, Func<T, TKey> keyOf)
+        where TKey : notnull =>
+        entries.GroupBy(keyOf).ToDictionary(group => group.Key, group => group.Last());
+}

@@ -1,0 +1,55 @@
+namespace Roriv.Game.Session.Stores;
+
+/// <summary>The shop.</summary>
+public sealed class SShop : AnswerStore
+{
+    public Models.Shop Shop = new();
+}
+
+/// <summary>The news.</summary>
+public sealed class SNews : AnswerStore
+{
+    public NewsDataModel News = new();
+}
+
+/// <summary>The inbox.</summary>
+public sealed class SInbox : AnswerStore
+{
+    public Models.Inbox Inbox = new();
+}
+
+/// <summary>The chests won in battles.</summary>
+public sealed class SBattleRewards : AnswerStore
+{
+    public List<TimeBasedChestInMenu> battleRewards = [];
+}
+
+/// <summary>The prize wheel.</summary>
+public sealed class SFortuneWheel : AnswerStore
+{
+    public FortuneWheelDataType fortuneWheelDataType = new();
+}
+
+/// <summary>The piggy bank.</summary>
+public sealed class SPiggyBank : AnswerStore
+{
+    public PiggyBankDataModel piggyBankData = new();
+}
+
+/// <summary>The tournaments.</summary>
+public sealed class STournament
+{
+    public TournamentSummary tournamentSummary = new();
+    public TournamentsSlot tournamentsSlot = new();
+    public TournamentDetail tournamentDetail = new();
+    public Dictionary<string, TournamentInfoModel> tournamentInfoData = [];
+}
+
+/// <summary>The calendar event.</summary>
+public sealed class SCalendarEventData
+{
+    public bool RecievedData;
+    public CalendarEventData? EventData;
+
+    public bool HasActiveEvent => EventData is { SeasonId: > 0 };
+}

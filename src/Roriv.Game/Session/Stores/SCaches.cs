@@ -1,0 +1,28 @@
+namespace Roriv.Game.Session.Stores;
+
+/// <summary>The server's catalogues for battle, which start-up fetches.</summary>
+public sealed class SCaches
+{
+    public List<Hero> herodata = [];
+    public List<Emoji> emojiData = [];
+    public List<Spray> sprayData = [];
+    public Dictionary<Rarity, List<HeroLevel>> heroLevelups = [];
+    public List<Bullets> bullets = [];
+    public List<ArenaTrophyData> ArenaData = [];
+    public Color defaultAimColor = Color.Hex(0xFFF3DC).WithAlpha(0.5f);
+    public Color holdAimColor = Color.Hex(0xFFB21E).WithAlpha(0.6f);
+    public float maxCameraOrthographicSize = 9;
+    public float maxCameraAspect = 1.77f;
+
+    public Hero? FindHero(int id) => herodata.Find(hero => hero.id == id);
+
+    internal void Clear()
+    {
+        herodata = [];
+        emojiData = [];
+        sprayData = [];
+        heroLevelups = [];
+        bullets = [];
+        ArenaData = [];
+    }
+}

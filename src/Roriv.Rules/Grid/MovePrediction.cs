@@ -1,0 +1,91 @@
+namespace Roriv.Rules.Grid;
+
+/// <summary>Moves the player's own hero ahead of the server: one short walk for each input, rebased by every correction.</summary>
+/// <param name="maxPredictTime">The battle's input interval, which is how long one input walks.</param>
+public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector2 position, float speed)
+{
+    /// <summary>Cells a second for the next input.</summary>
+    public float speed = speed;
+
+    private Vector2 serverPos;
+    private float interpolationTime;
+    private bool canMove;
+    private Vector2 forceVelocity;
+    private float velocityLifeTime;
+    private bool forceHasDestroy;
+
+    /// <summary>The forced move is still being played, so corrections are ignored.</summary>
+    private bool isForcePridect;
+
+    /// <summary>The lower-left corner of the hero's box.</summary>
+    public Vector2 Position { get; set; } = position;
+
+    /// <summary>Input is ignored from the start of a forced move until the first ordinary correction after its end.</summary>
+    public bool IsForced { get; private set; }
+
+    /// <summary>One local input: a unit vector or zero.</summary>
+    public void Force(Vector2 direction)
+    {
+        if (!IsForced)
+            Begin(Position, direction.IsStill() ? Vector2.Zero : direction * speed, maxPredictTime);
+    }
+
+    /// <summary>An ordinary correction. The walk goes on from the server's position with the time already elapsed.</summary>
+    public void SetData(Vector2 position, float speed, bool isForced = false)
+    {
+        if (isForcePridect)
+            return;
+
+        IsForced = isForced;
+        if (isForced)
+            return;
+
+        serverPos = position;
+        this.speed = speed;
+        canMove = true;
+    }
+
+    /// <summary>A knock-back or dash, played out as the server described it.</summary>
+    public void SetForceData(Vector2 position, Vector2 velocity, float lifeTime, float speed, bool hasDestroy)
+    {
+        Begin(position, velocity, lifeTime);
+        this.speed = speed;
+        forceHasDestroy = hasDestroy;
+        IsForced = isForcePridect = true;
+    }
+
+    public void StopMove(Vector2 position)
+    {
+        Position = position;
+        canMove = isForcePridect = false;
+    }
+
+    /// <summary>One fixed step. False while the hero is at rest and <see cref="Position"/> was left alone.</summary>
+    public bool Step(float deltaTime)
+    {
+        if (!canMove)
+            return false;
+
+        interpolationTime += deltaTime;
+        var elapsed = MathF.Min(interpolationTime, velocityLifeTime);
+        Position = grid.SimulateMove(serverPos, forceVelocity, elapsed, IsForced && forceHasDestroy, IsForced && !forceHasDestroy);
+        if (IsForced && interpolationTime > velocityLifeTime)
+        {
+            serverPos = Position;
+            velocityLifeTime = maxPredictTime;
+            isForcePridect = false;
+            forceVelocity = Vector2.Zero;
+        }
+
+        return true;
+    }
+
+    private void Begin(Vector2 start, Vector2 velocity, float lifeTime)
+    {
+        serverPos = start;
+        forceVelocity = velocity;
+        velocityLifeTime = lifeTime;
+        interpolationTime = 0;
+        canMove = true;
+    }
+}

@@ -1,0 +1,95 @@
+namespace Roriv.Rules.Grid;
+
+/// <summary>
+/// The sweep that moves a hero's box along walls. Client and server both run it, so its quirks are part of the protocol:
+/// any difference between the two shows as jitter.
+/// </summary>
+public static class Walking
+{
+    private const int MaxCollisions = 255;
+    private const float Width = BattleGrid.playerWidth;
+    private const float Height = BattleGrid.playerHeight;
+
+    /// <summary>Right and top edges stop this short of a grid line, because a point on the line belongs to the next cell.</summary>
+    private const float EdgeGap = 0.005f;
+
+    /// <summary>Where a box ends up after deltaTime. It slides along walls at full speed unless told to stop at the first.</summary>
+    public static Vector2 SimulateMove(
+        this BattleGrid grid, Vector2 startPosition, Vector2 velocity, float deltaTime, bool isForceDestroy = false,
+        bool stopsAtWall = false)
+    {
+        var speed = velocity.Length();
+        var direction = velocity.Direction();
+        var position = startPosition;
+        var remaining = deltaTime;
+        for (var collisions = 0; remaining > 0 && collisions < MaxCollisions; collisions++)
+        {
+            var hit = grid.CollisionTime_PlayerToBlock(position, direction, speed, remaining, isForceDestroy);
+            var time = MathF.Max(hit.Time, 0);
+            if (!hit.IsHit || time >= remaining)
+                return position + direction * speed * remaining;
+
+            position = grid.Unstick(position + direction * speed * time, hit, velocity);
+            remaining -= time;
+            direction = hit.IsSideways ? new Vector2(0, MathF.Sign(direction.Y)) : new Vector2(MathF.Sign(direction.X), 0);
+            if (stopsAtWall)
+                break;
+        }
+
+        return position;
+    }
+
+    private static Vector2 Unstick(this BattleGrid grid, Vector2 position, SweepHit hit, Vector2 velocity)
+    {
+        if (hit.IsSideways)
+        {
+            position = hit.Side == CollisionSide.Left ? grid.FixLeft(position) : grid.FixRight(position);
+
+            // Moving down applies the top probe. It looks swapped, but it is what the other side does.
+            return velocity.Y < 0 ? grid.FixTop(position) : grid.FixBottom(position);
+        }
+
+        position = hit.Side == CollisionSide.Top ? grid.FixTop(position) : grid.FixBottom(position);
+        return velocity.X < 0 ? grid.FixLeft(position) : grid.FixRight(position);
+    }
+
+    private static Vector2 FixLeft(this BattleGrid grid, Vector2 box)
+    {
+        foreach (var rise in (ReadOnlySpan<float>)[0, Height / 2, Height])
+        {
+            if (grid.Blocks(box.X, box.Y + rise))
+                box.X = MathF.Floor(box.X) + 1;
+        }
+
+        return box;
+    }
+
+    private static Vector2 FixBottom(this BattleGrid grid, Vector2 box)
+    {
+        foreach (var reach in (ReadOnlySpan<float>)[0, Width])
+        {
+            if (grid.Blocks(box.X + reach, box.Y))
+                box.Y = MathF.Floor(box.Y) + 1;
+        }
+
+        return box;
+    }
+
+    private static Vector2 FixRight(this BattleGrid grid, Vector2 box)
+    {
+        var edge = box.X + Width;
+        if (grid.Blocks(edge, box.Y) || grid.Blocks(edge, box.Y + Height / 2) || grid.Blocks(edge, box.Y + Height))
+            box.X -= edge - MathF.Floor(edge) + EdgeGap;
+        return box;
+    }
+
+    private static Vector2 FixTop(this BattleGrid grid, Vector2 box)
+    {
+        var edge = box.Y + Height;
+        if (grid.Blocks(box.X, edge) || grid.Blocks(box.X + Width, edge))
+            box.Y -= edge - MathF.Floor(edge) + EdgeGap;
+        return box;
+    }
+
+    private static bool Blocks(this BattleGrid grid, float x, float y) => grid.Stops((int)x, (int)y, RaycastType.playerMove);
+}

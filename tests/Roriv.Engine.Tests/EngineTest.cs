@@ -1,0 +1,49 @@
+using Roriv.Engine.Languages;
+
+// One game runs in a process at a time.
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+
+namespace Roriv.Engine.Tests;
+
+/// <summary>A running engine with an empty scene, in English. An error that the test did not take fails it.</summary>
+public abstract class EngineTest : IDisposable
+{
+    private readonly List<string> errors = [];
+
+    protected EngineTest()
+    {
+        Log.Written += Record;
+        Strings.Locale = Locale.English;
+    }
+
+    protected Runtime Game { get; } = new(TimeProvider.System, new Random(1));
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        Log.Written -= Record;
+        Assert.Empty(errors);
+    }
+
+    /// <summary>Frames of a sixtieth of a second.</summary>
+    protected void Frames(int count = 1)
+    {
+        for (var i = 0; i < count; i++)
+            Game.Step(1f / 60);
+    }
+
+    protected void Seconds(float seconds) => Frames(Maths.RoundToInt(seconds * 60));
+
+    protected string[] TakeErrors()
+    {
+        string[] taken = [.. errors];
+        errors.Clear();
+        return taken;
+    }
+
+    private void Record(LogLevel level, string message)
+    {
+        if (level == LogLevel.Error)
+            errors.Add(message);
+    }
+}

@@ -1,0 +1,107 @@
+using Roriv.Engine.Drawing;
+using Roriv.Engine.Inputs;
+using Roriv.Engine.Text;
+using Roriv.Engine.Ui;
+using Roriv.Engine.Ui.Controls;
+using static Roriv.Engine.Ui.Elements;
+
+namespace Roriv.Engine.Tests.Ui;
+
+public sealed class ControlTests : EngineTest
+{
+    private readonly Node canvas;
+    private readonly InputFeed feed;
+    private readonly List<string> clicks = [];
+
+    public ControlTests() => (Screen.Size, canvas, feed) = (Canvas.ReferenceSize, Stage.Add(new Canvas()), InputFeed.Current);
+
+    [Fact]
+    public void A_click_goes_to_what_is_drawn_on_top()
+    {
+        var high = Stage.Add(new Canvas(SortingLayer.Exit)).Node.Add(Clickable("high").Hidden());
+        var low = canvas.Add(Clickable("low"));
+        var cover = canvas.Add(new Node().Fill().Blocking());
+
+        Click(low);
+        cover.IgnoresPointer = true;
+        Click(low);
+        high.SetActive(true);
+        Click(low);
+
+        Assert.Equal(["low", "high"], clicks);
+    }
+
+    [Fact]
+    public void Dragging_a_list_scrolls_it_instead_of_clicking_and_rows_outside_cannot_be_hit()
+    {
+        var list = canvas.Add(new ScrollView(Column(gap: 0, Enumerable.Range(0, 10).Select(i => Clickable($"row {i}")))).Sized(200, 300));
+        var changes = 0;
+        list.Changed += _ => changes++;
+        Frames(5);
+        Assert.Equal((1, 0), (list.NormalizedPosition, changes));
+
+        Click(list.Content.Children[4]);
+        var start = list.Node.ScreenRect().Center;
+        feed.TouchDown(0, start);
+        feed.TouchMove(0, start + new Vector2(0, 400));
+        Frames();
+        feed.TouchUp(0);
+        Seconds(3);
+        Assert.Empty(clicks);
+        Assert.Equal(0, list.NormalizedPosition, 0.001f);
+
+        Click(list.Content.Children[9]);
+        Assert.Equal(["row 9"], clicks);
+    }
+
+    [Fact]
+    public void Two_fingers_work_at_once_and_losing_the_focus_releases_them_without_a_click()
+    {
+        var (slider, button) = (canvas.Add(new Slider().Sized(400, 50).At(-500, 0)), canvas.Add(Clickable("button")));
+        feed.TouchDown(0, slider.Node.ScreenRect().Center);
+        feed.TouchDown(1, button.Node.ScreenRect().Center);
+        feed.TouchMove(0, new(1900, 10));
+        Frames();
+        Assert.Equal((1, true), (slider.Value, button.IsPressed));
+
+        feed.LoseFocus();
+        Frames();
+        Assert.False(button.IsPressed);
+        Assert.Empty(clicks);
+    }
+
+    [Fact]
+    public void A_field_edits_within_its_limit_and_does_not_submit_half_composed_text()
+    {
+        var field = canvas.Add(new InputField(new Label("", new(30)), Color.White, Color.White, 0) { CharacterLimit = 5 }.Sized(400, 60));
+        field.Submitted += clicks.Add;
+        Click(field);
+
+        feed.Type("سلام\nabc");
+        Tap(Key.Backspace);
+        Tap(Key.Home);
+        feed.Compose("é");
+        Tap(Key.Enter);
+        feed.Type("é");
+        Tap(Key.Enter);
+        Frames();
+
+        Assert.Equal(["éسلام"], clicks);
+    }
+
+    private Button Clickable(string name) => new Button(() => clicks.Add(name)).Sized(100);
+
+    private void Click(IElement element)
+    {
+        Frames();
+        feed.MouseMove(element.Node.ScreenRect().Center);
+        Tap(Key.MouseLeft);
+        Frames();
+    }
+
+    private void Tap(Key key)
+    {
+        feed.KeyDown(key);
+        feed.KeyUp(key);
+    }
+}
