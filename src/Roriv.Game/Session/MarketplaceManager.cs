@@ -1,13 +1,20 @@
+using Roriv.Game.Services.Device;
+
 namespace Roriv.Game.Session;
 
 /// <summary>Knows which store this build is made for, and holds the build's settings.</summary>
 public sealed class MarketplaceManager : MonoSingleton<MarketplaceManager>
 {
-    public MarketplaceData marketPlaceData { get; } = new(MarketplaceType.MyKet, new(), new());
+    public MarketplaceData marketPlaceData { get; } =
+        new(BuildSettings.Current.Marketplace.marketplaceType, BuildSettings.Current.Marketplace, BuildSettings.Current.Store);
+
+    public Marketplace marketplace => field ??= new(marketplaceConfig);
 
     public MarketplaceConfig marketplaceConfig => marketPlaceData.marketplaceConfig;
 
     public MarketplaceType marketPlaceType => marketPlaceData.type;
+
+    public Marketplace GetCurrentMarketplace() => marketplace;
 
     public MarketplaceConfig GetCurrentMarketplaceConfig() => marketplaceConfig;
 

@@ -1,0 +1,102 @@
+using System.Runtime.InteropServices;
+using System.Text.Json;
+using Roriv.Desktop.Launch;
+using Roriv.Desktop.Windowing;
+using Roriv.Engine.Device;
+using Roriv.Engine.Drawing;
+using Roriv.Engine.Net;
+using Roriv.Engine.Sound;
+using Roriv.Game;
+using Roriv.Game.Services;
+using Roriv.Server;
+using Roriv.Server.Hosting;
+
+namespace Roriv.Desktop;
+
+/// <summary>The game in a real window, with all that it needs around it. Whatever was opened is closed in reverse order.</summary>
+public sealed class DesktopGame(LaunchOptions options) : IDisposable
+{
+    private readonly Stack<Action> closers = new();
+
+    /// <summary>Plays until the player leaves.</summary>
+    /// <exception cref="StartFailure">Something that the game cannot do without is missing.</exception>
+    public void Run()
+    {
+        var loop = Open();
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        while (loop.Advance())
+            Machine.Preferences.Save();
+        Runtime.Current.Quit();
+        Machine.Preferences.Save();
+        Log.Info("Quit");
+
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            loop.Stop();
+        }
+    }
+
+    public void Dispose()
+    {
+        while (closers.TryPop(out var close))
+            close();
+    }
+
+    private GameLoop Open()
+    {
+        var settings = ReadSettings();
+        var data = Own(new DataFolder(options.DataFolder));
+        Own(new LogFile(data.PathOf("roriv.log")));
+        var preferences = data.OpenPreferences(options.Server);
+
+        // Server, pictures and window each take some tenths of a second to start, so they do it side by side.
+        var innerServer = options.Server == null ? Task.Run(() => InnerServer.Start(data, options.StartAs)) : null;
+        closers.Push(() => Close(innerServer));
+        var icon = Task.Run(WindowIcon.Draw);
+        var window = Own(new Window(settings.Store.projectName, options.Size));
+        WindowIcon.Set(window, icon.Result);
+
+        settings.Store.serverIP = options.Server?.Host ?? "127.0.0.1";
+        settings.Store.serverPort = options.Server?.Port ?? innerServer!.GetAwaiter().GetResult().Port;
+        (settings.Language, settings.Link) = (options.Language, options.Link);
+
+        var time = new WallClock();
+        var runtime = Own(new Runtime(time, new Random()));
+        Runtime.Provide(settings);
+        Runtime.Provide(new Machine(new DesktopDevice(data.Root, window), new SystemNetwork(settings.Store.serverIP), preferences));
+        var sound = Own(new SoundDevice(Runtime.Local<Speakers>()));
+        Strings.Locale = options.Language ?? Strings.Locale;
+        Screen.Size = window.PixelSize;
+        GameStart.Run();
+        return new GameLoop(runtime, time, window, sound);
+    }
+
+    private static BuildSettings ReadSettings()
+    {
+        try
+        {
+            return BuildSettings.Read();
+        }
+        catch (Exception failure) when (failure is JsonException or IOException or TypeInitializationException)
+        {
+            throw new StartFailure($"The build's settings cannot be read: {failure.GetBaseException().Message}", failure);
+        }
+    }
+
+    private static void Close(Task<ServerHost>? server)
+    {
+        if (server == null)
+            return;
+        Task.WaitAny(server);
+        if (server.IsCompletedSuccessfully)
+            server.Result.DisposeAsync().AsTask().Wait();
+    }
+
+    private T Own<T>(T opened) where T : IDisposable
+    {
+        closers.Push(opened.Dispose);
+        return opened;
+    }
+}

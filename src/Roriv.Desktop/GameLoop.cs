@@ -1,0 +1,102 @@
+using System.Diagnostics;
+using Roriv.Desktop.Windowing;
+using Roriv.Engine.Drawing;
+using Roriv.Game.Services.Notifications;
+using SDL;
+using static SDL.SDL3;
+
+namespace Roriv.Desktop;
+
+/// <summary>Takes the window's events, steps the game and draws it. While minimised it only waits.</summary>
+internal sealed unsafe class GameLoop
+{
+    private const int BackgroundWaitMilliseconds = 500;
+
+    /// <summary>Some drivers promise vertical sync and never wait. No frame is shorter than this share of the display's.</summary>
+    private const double ShortestSyncedFrame = 0.75;
+
+    /// <summary>No frame takes this long: the machine was asleep.</summary>
+    private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
+
+    private readonly Runtime runtime;
+    private readonly WallClock time;
+    private readonly Window window;
+    private readonly SoundDevice sound;
+    private readonly InputEvents input;
+    private DateTimeOffset lastAwake;
+    private long lastFrame = Stopwatch.GetTimestamp();
+    private bool isMinimised;
+    private volatile bool isStopped;
+
+    public GameLoop(Runtime runtime, WallClock time, Window window, SoundDevice sound)
+    {
+        (this.runtime, this.time, this.window, this.sound) = (runtime, time, window, sound);
+        input = new InputEvents(window);
+        lastAwake = time.GetUtcNow();
+        runtime.QuitRequested += Stop;
+    }
+
+    /// <summary>Safe from any thread.</summary>
+    public void Stop() => isStopped = true;
+
+    /// <summary>One turn of the loop; false once the game is to end.</summary>
+    public bool Advance()
+    {
+        if (isMinimised)
+            SDL_WaitEventTimeout(null, BackgroundWaitMilliseconds);
+        SDL_Event news;
+        while (SDL_PollEvent(&news))
+            Handle(news);
+
+        // Nobody tells a program that the machine is about to sleep, so the game learns of its departure afterwards.
+        if (time.GetUtcNow() - lastAwake > Sleep)
+            time.AsOf(lastAwake, () => runtime.SetBackground(true));
+        lastAwake = time.GetUtcNow();
+        runtime.SetBackground(isMinimised);
+        sound.IsPaused = isMinimised;
+
+        if (isMinimised)
+            NotificationCenter.Current.ShowDue();
+        else
+            PlayFrame();
+        return !isStopped;
+    }
+
+    private void PlayFrame()
+    {
+        var start = Stopwatch.GetTimestamp();
+        Screen.Size = window.PixelSize;
+        runtime.Step((float)Stopwatch.GetElapsedTime(lastFrame, start).TotalSeconds);
+        lastFrame = start;
+        input.FollowFocusedField();
+        window.Draw(Renderer.Draw);
+
+        var shortest = window.RefreshInterval * (window.HasVerticalSync ? ShortestSyncedFrame : 1);
+        if (shortest - Stopwatch.GetElapsedTime(start) is { Ticks: > 0 } rest)
+            SDL_DelayNS((ulong)rest.TotalNanoseconds);
+    }
+
+    private void Handle(in SDL_Event news)
+    {
+        switch (news.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                Stop();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                isMinimised = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+                isMinimised = false;
+                window.EndAttention();
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when news.key.scancode == SDL_Scancode.SDL_SCANCODE_F11:
+                if (!news.key.repeat)
+                    window.ToggleFullScreen();
+                break;
+            default:
+                input.Handle(news);
+                break;
+        }
+    }
+}

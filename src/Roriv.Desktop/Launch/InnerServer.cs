@@ -1,0 +1,39 @@
+using Roriv.Engine.Assets;
+using Roriv.Engine.Device;
+using Roriv.Server;
+using Roriv.Server.Hosting;
+
+namespace Roriv.Desktop.Launch;
+
+/// <summary>Starts the practice server inside the game's process.</summary>
+internal static class InnerServer
+{
+    /// <summary>Takes the port of the last start when it is free: pictures are cached by URL, and the port is part of it.</summary>
+    public static async Task<ServerHost> Start(DataFolder data, StartAs startAs)
+    {
+        var options = new ServerOptions
+        {
+            DataFolder = data.PathOf("server"),
+            ContentFolder = Content.PathOf("server"),
+            StartAs = startAs,
+            Log = line => Log.Info($"Server: {line}"),
+            OnFault = Log.Error,
+        };
+        var note = data.PathOf("server/last-port.txt");
+        if (File.Exists(note) && ushort.TryParse(File.ReadAllText(note), out var lastPort))
+        {
+            try
+            {
+                return await ServerHost.StartAsync(options, port: lastPort);
+            }
+            catch (StartFailure failure)
+            {
+                Log.Info(failure.Message);
+            }
+        }
+
+        var host = await ServerHost.StartAsync(options);
+        PrivateFile.Write(note, $"{host.Port}");
+        return host;
+    }
+}

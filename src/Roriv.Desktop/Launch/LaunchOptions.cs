@@ -1,0 +1,25 @@
+using System.Net;
+using Roriv.Engine.Languages;
+using Roriv.Server;
+
+namespace Roriv.Desktop.Launch;
+
+/// <summary>What the command line says.</summary>
+public sealed record LaunchOptions
+{
+    public string DataFolder { get; init; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        "Roriv");
+
+    public Locale? Language { get; init; }
+
+    /// <summary>Without one, the practice server runs inside the process.</summary>
+    public DnsEndPoint? Server { get; init; }
+
+    /// <summary>Without one, the window is sized to suit the display.</summary>
+    public (int Width, int Height)? Size { get; init; }
+
+    public string? Link { get; init; }
+
+    public StartAs StartAs { get; init; }
+}

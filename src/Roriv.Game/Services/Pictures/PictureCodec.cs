@@ -1,0 +1,64 @@
+using System.Xml;
+using System.Xml.Linq;
+using Roriv.Engine.Drawing;
+using SkiaSharp;
+
+namespace Roriv.Game.Services.Pictures;
+
+/// <summary>Turns bytes from outside into pixels, and pixels into PNG.</summary>
+internal static class PictureCodec
+{
+    /// <summary>A small file can unpack to any number of pixels.</summary>
+    private const int LongestSide = 4096;
+
+    private const int LongestDrawnSide = 1280;
+
+    /// <summary>Nothing for bytes that are no picture, or too large a one.</summary>
+    public static SKImage? Decode(byte[] bytes)
+    {
+        using var data = SKData.CreateCopy(bytes);
+        using var codec = SKCodec.Create(data);
+        if (codec == null)
+            return DrawSvg(bytes);
+        if (Math.Max(codec.Info.Width, codec.Info.Height) > LongestSide)
+            return null;
+        using var bitmap = SKBitmap.Decode(codec);
+        return bitmap == null ? null : SKImage.FromBitmap(bitmap);
+    }
+
+    public static byte[] ToPng(SKImage image)
+    {
+        using var pixels = image.PeekPixels();
+        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 1));
+        return png?.ToArray() ?? throw new IOException("The picture cannot be encoded.");
+    }
+
+    private static SKImage? DrawSvg(byte[] bytes)
+    {
+        try
+        {
+            using var reader = XmlReader.Create(new MemoryStream(bytes));
+            var svg = XElement.Load(reader);
+            if (svg.Name.LocalName != "svg" || ReachesOutside(svg))
+                return null;
+            var picture = Picture.FromSvg(svg);
+            var scale = Math.Min(3, LongestDrawnSide / Math.Max(picture.Size.X, picture.Size.Y));
+            using var surface = SKSurface.Create(new SKImageInfo((int)(picture.Size.X * scale), (int)(picture.Size.Y * scale)));
+            surface?.Canvas.Scale(scale);
+            if (surface != null)
+                picture.DrawOn(surface.Canvas);
+            return surface?.Snapshot();
+        }
+        catch (Exception failure) when (failure is not OutOfMemoryException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>A drawing may name files and addresses, which the renderer would then read.</summary>
+    private static bool ReachesOutside(XElement svg) =>
+        svg.DescendantsAndSelf().Any(element => element.Name.LocalName is "style" or "script" or "image" or "feImage")
+        || svg.DescendantsAndSelf().Attributes().Any(attribute => attribute.Name.LocalName == "href"
+            ? !attribute.Value.StartsWith('#')
+            : attribute.Value.Replace("url(#", "").Contains("url(", StringComparison.OrdinalIgnoreCase));
+}
