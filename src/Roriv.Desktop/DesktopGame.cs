@@ -67,6 +67,7 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
         Runtime.Provide(settings);
         Runtime.Provide(new Machine(new DesktopDevice(data.Root, window), new SystemNetwork(settings.Store.serverIP), preferences));
         var sound = Own(new SoundDevice(Runtime.Local<Speakers>()));
+        Strings.Locale = options.Language ?? Strings.Locale;
         Screen.Size = window.PixelSize;
         GameStart.Run();
         return new GameLoop(runtime, time, window, sound);

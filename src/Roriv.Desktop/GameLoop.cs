@@ -12,8 +12,8 @@ internal sealed unsafe class GameLoop
 {
     private const int BackgroundWaitMilliseconds = 500;
 
-    /// <summary>Where vertical sync does not hold the loop back, this does.</summary>
-    private static readonly TimeSpan ShortestFrame = TimeSpan.FromSeconds(1 / 250.0);
+    /// <summary>Some drivers promise vertical sync and never wait. No frame is shorter than this share of the display's.</summary>
+    private const double ShortestSyncedFrame = 0.75;
 
     /// <summary>No frame takes this long: the machine was asleep.</summary>
     private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
@@ -71,7 +71,7 @@ internal sealed unsafe class GameLoop
         input.FollowFocusedField();
         window.Draw(Renderer.Draw);
 
-        var shortest = window.HasVerticalSync ? ShortestFrame : window.RefreshInterval;
+        var shortest = window.RefreshInterval * (window.HasVerticalSync ? ShortestSyncedFrame : 1);
         if (shortest - Stopwatch.GetElapsedTime(start) is { Ticks: > 0 } rest)
             SDL_DelayNS((ulong)rest.TotalNanoseconds);
     }

@@ -1,7 +1,35 @@
+using System.CommandLine;
+using Roriv.Engine.Assets;
+using Roriv.Tools.Sounds;
+using Roriv.Tools.Tour;
+
 namespace Roriv.Tools;
 
 internal static class Program
 {
-    // Not built yet: the command line.
-    private static int Main() => 0;
+    private static int Main(string[] arguments) =>
+        new RootCommand("Roriv's development tools.") { TourCommand(), SoundsCommand() }.Parse(arguments).Invoke();
+
+    private static Command TourCommand()
+    {
+        var filter = Filter("stops");
+        var language = new Option<string>("--language") { Description = "Only this language." };
+        language.AcceptOnlyFromAmong([.. Locale.All.Select(locale => locale.Language)]);
+        var shapes = new Option<bool>("--shapes") { Description = "Also writes the pictures at 4:3 and 21:9." };
+
+        var command = new Command("tour", "Writes a picture of every screen to out/tour, and checks its layout.") { filter, language, shapes };
+        command.SetAction(given => new TourGuide(given.GetValue(filter)!, given.GetValue(shapes)).Run(Locale.Find(given.GetValue(language))));
+        return command;
+    }
+
+    private static Command SoundsCommand()
+    {
+        var filter = Filter("sounds");
+        var command = new Command("sounds", "Makes the files of content/sounds from their recipes.") { filter };
+        command.SetAction(given => SoundMaker.Run(Content.PathOf("sounds"), given.GetValue(filter)!));
+        return command;
+    }
+
+    private static Argument<string> Filter(string things) =>
+        new("FILTER") { Description = $"Only the {things} whose names contain this.", DefaultValueFactory = _ => "" };
 }

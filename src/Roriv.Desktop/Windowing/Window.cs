@@ -69,10 +69,11 @@ internal sealed unsafe class Window : IDisposable
 
     public void Draw(Action<SKCanvas> draw)
     {
-        // It appears only now, so that the player never sees it empty.
+        surface.Draw(new SKSizeI((int)PixelSize.X, (int)PixelSize.Y), draw);
+
+        // The first frame is the slow one. The window appears after it, so that it does not stand there empty.
         if (!isShown)
             isShown = SDL_ShowWindow(Handle);
-        surface.Draw(new SKSizeI((int)PixelSize.X, (int)PixelSize.Y), draw);
     }
 
     public void ToggleFullScreen() =>

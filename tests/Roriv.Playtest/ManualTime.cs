@@ -1,0 +1,15 @@
+namespace Roriv.Playtesting;
+
+/// <summary>The clock of client, server and wires. It moves only when it is told to.</summary>
+internal sealed class ManualTime(DateTimeOffset now) : TimeProvider
+{
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+    public override DateTimeOffset GetUtcNow() => now;
+
+    public override long GetTimestamp() => now.UtcTicks;
+
+    public void Advance(TimeSpan span) => now += span;
+}

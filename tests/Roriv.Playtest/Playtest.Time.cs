@@ -1,0 +1,81 @@
+using System.Runtime.CompilerServices;
+using Roriv.Game.Services.Notifications;
+
+namespace Roriv.Playtesting;
+
+public sealed partial class Playtest
+{
+    private const float FrameSeconds = 1f / 60;
+
+    /// <summary>Plays frames of a sixtieth of a second.</summary>
+    public Playtest Frames(int count = 1)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            PassTime(TimeSpan.FromSeconds(FrameSeconds));
+            client.Step(FrameSeconds);
+            FailOnErrors();
+        }
+
+        return this;
+    }
+
+    public Playtest Wait(float seconds) => Frames(FramesIn(seconds));
+
+    /// <summary>Asks at once and after every frame, and fails when the seconds have run out.</summary>
+    public Playtest WaitUntil(Func<bool> condition, float seconds = 20, [CallerArgumentExpression(nameof(condition))] string what = "") =>
+        TryWaitUntil(condition, seconds) ? this : throw Failure($"Waited {seconds} s in vain for {what}.");
+
+    public Playtest WaitForPage(string pageName, float seconds = 20) =>
+        WaitUntil(() => TopPage == pageName && ActivePage!.Root.ActiveInTree, seconds, $"the page {pageName}");
+
+    public Playtest WaitForScene(string scene, float seconds = 30) => WaitUntil(() => Scene == scene, seconds, $"the scene {scene}");
+
+    /// <summary>Waits for a visible text that contains this one.</summary>
+    public Playtest WaitForText(string text, float seconds = 20) => WaitUntil(() => Shows(text), seconds, $"the text \"{text}\"");
+
+    /// <summary>Moves the wall clock of client and server on at once, as for a chest's hours. Game time does not move.</summary>
+    public Playtest Skip(TimeSpan span)
+    {
+        PassTime(span);
+        return Frames();
+    }
+
+    /// <summary>Minimises the window for that long, and brings it back. Meanwhile only the server runs.</summary>
+    public Playtest Minimise(TimeSpan span)
+    {
+        client.SetBackground(true);
+        var steps = (int)Math.Clamp(span.TotalSeconds * 10, 1, 3000);
+        for (var i = 0; i < steps; i++)
+        {
+            PassTime(span / steps);
+            NotificationCenter.Current.ShowDue();
+        }
+
+        client.SetBackground(false);
+        return Frames();
+    }
+
+    private static int FramesIn(float seconds) => (int)MathF.Ceiling(seconds / FrameSeconds - 0.001f);
+
+    private bool TryWaitUntil(Func<bool> condition, float seconds)
+    {
+        for (var left = FramesIn(seconds); !condition(); left--)
+        {
+            if (left == 0)
+                return false;
+            Frames();
+        }
+
+        return true;
+    }
+
+    private void PassTime(TimeSpan span)
+    {
+        time.Advance(span);
+        Wires.Deliver();
+        if (server.IsValueCreated)
+            Server.Tick();
+        Wires.Deliver();
+    }
+}

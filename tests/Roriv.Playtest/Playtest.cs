@@ -1,0 +1,158 @@
+using Roriv.Engine.Assets;
+using Roriv.Engine.Device;
+using Roriv.Engine.Sound;
+using Roriv.Game;
+using Roriv.Game.Framework.Pages;
+using Roriv.Game.Services;
+using Roriv.Game.Services.Analytics;
+using Roriv.Game.Session;
+using Roriv.Server;
+
+namespace Roriv.Playtesting;
+
+/// <summary>
+/// The real client and the real practice server in one process, without a window, on a clock that moves only inside
+/// this class's calls. Whatever the game would swallow fails the test. One runs at a time.
+/// </summary>
+public sealed partial class Playtest : IDisposable
+{
+    private const string EmptyScene = "Test";
+
+    private static Playtest? running;
+
+    private readonly Setup setup;
+    private readonly Action enter;
+    private readonly ManualTime time;
+    private readonly Lazy<PracticeServer> server;
+    private readonly string folder = Path.Combine(Path.GetTempPath(), $"roriv-playtest-{Guid.NewGuid():N}");
+    private Runtime client;
+    private int starts;
+
+    private Playtest(Setup? setup, Action enter)
+    {
+        // A test that failed before its "using" took hold has left its game behind.
+        running?.Close();
+        running = this;
+        Log.Written += Record;
+        (this.setup, this.enter) = (setup ?? new(), enter);
+        time = new ManualTime(this.setup.Now);
+        server = new(CreateServer);
+        Wires = new Wires(time, server, new Random(this.setup.Seed));
+        Device = NewDevice();
+        client = StartClient();
+        Frames(2);
+    }
+
+    /// <summary>The network between the two, to watch and to spoil.</summary>
+    public Wires Wires { get; }
+
+    /// <summary>Made at its first use, with its database in memory.</summary>
+    public PracticeServer Server => server.Value;
+
+    /// <summary>The clipboard, the data folder, and the addresses that were opened.</summary>
+    public MemoryDevice Device { get; private set; }
+
+    public PreferenceStore Preferences { get; private set; } = new();
+
+    /// <summary>Whether the game has asked to end.</summary>
+    public bool HasQuit { get; private set; }
+
+    /// <summary>The game from its very start, on a new device.</summary>
+    public static Playtest Launch(Setup? setup = null) => new(setup, GameStart.Run);
+
+    /// <summary>A scene with nothing but a page manager, for a single widget or page: see <see cref="Show"/> and <see cref="Open"/>.</summary>
+    public static Playtest Empty(Setup? setup = null) => new(setup, () =>
+    {
+        GameStart.DefineContent();
+        Data.Instance.addressableState = true;
+        Stage.Define(EmptyScene, () => [new PageManager().Holding(new PhysicalBack())]);
+        Stage.Load(EmptyScene);
+    });
+
+    /// <summary>Puts a widget on the page canvas, lets it wake and settle, and returns it.</summary>
+    public T Show<T>(T element) where T : IElement
+    {
+        PageManager.Instance.Node.Add(element);
+        Frames(2);
+        return element;
+    }
+
+    /// <summary>Opens a page as the game would, and waits until it is on screen.</summary>
+    public Playtest Open(string pageName, object? data = null, bool saveLast = true)
+    {
+        PageManager.Instance.ShowPageByName(pageName, saveLast, data);
+        return WaitForPage(pageName);
+    }
+
+    /// <summary>Ends the client and starts it again on the same data. A crash runs no quit hooks.</summary>
+    public Playtest Restart(bool crash = false)
+    {
+        if (!crash)
+            client.Quit();
+        client.Dispose();
+        Wires.HangUp();
+        client = StartClient();
+        return Frames(2);
+    }
+
+    /// <summary>Ends the client and starts it with nothing saved, against the same server.</summary>
+    public Playtest RestartOnNewDevice()
+    {
+        client.Quit();
+        (Device, Preferences) = (NewDevice(), new());
+        return Restart();
+    }
+
+    public void Dispose()
+    {
+        if (running != this)
+            return;
+        client.Quit();
+        Close();
+        FailOnErrors();
+    }
+
+    private MemoryDevice NewDevice() => new(Path.Combine(folder, $"device{starts}"));
+
+    private PracticeServer CreateServer()
+    {
+        var options = new ServerOptions
+        {
+            ContentFolder = Content.PathOf("server"),
+            StartAs = setup.StartAs,
+            Log = line => Log.Info($"Server: {line}"),
+            OnFault = fault => Log.Error($"Server: {fault}"),
+        };
+        return new PracticeServer(options, time, new Random(setup.Seed)) { SendDatagram = Wires.CarryToClient };
+    }
+
+    private Runtime StartClient()
+    {
+        var runtime = new Runtime(time, new Random(setup.Seed + ++starts));
+        HasQuit = false;
+        runtime.QuitRequested += () => HasQuit = true;
+        Runtime.Provide(new Machine(Device, Wires.Network, Preferences));
+        Runtime.Provide<IAnalyticsOutlet>(new AnalyticsRecorder(AnalyticsCalls));
+        Runtime.Local<Speakers>().Started += voice => Sounds.Add(voice.Clip.Name.Split('.')[0]);
+
+        var settings = Runtime.Provide(BuildSettings.Read());
+        settings.Language = setup.Language;
+        settings.Analytics.Add(new() { type = AnalyticType.GameAnalytics });
+        setup.Settings?.Invoke(settings);
+        Strings.Locale = settings.Language ?? Strings.Locale;
+        Screen.Size = setup.ScreenSize;
+        Log.Guard(enter);
+        return runtime;
+    }
+
+    private void Close()
+    {
+        client.Dispose();
+        if (server.IsValueCreated)
+            Server.Dispose();
+        Log.Written -= Record;
+        running = null;
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
+    }
+}

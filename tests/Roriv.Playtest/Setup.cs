@@ -1,0 +1,24 @@
+using Roriv.Game.Services;
+using Roriv.Server;
+
+namespace Roriv.Playtesting;
+
+/// <summary>How a <see cref="Playtest"/> begins.</summary>
+public sealed record Setup
+{
+    /// <summary>As the option --language. None leaves it to the saved choice and the build's default.</summary>
+    public Locale? Language { get; init; } = Locale.English;
+
+    /// <summary>In pixels.</summary>
+    public Vector2 ScreenSize { get; init; } = new(1280, 720);
+
+    /// <summary>All chance in client, server and wires comes from it.</summary>
+    public int Seed { get; init; } = 1;
+
+    public StartAs StartAs { get; init; }
+
+    public DateTimeOffset Now { get; init; } = new(2026, 3, 2, 12, 0, 0, TimeSpan.Zero);
+
+    /// <summary>Changes the build's settings before each start of the client.</summary>
+    public Action<BuildSettings>? Settings { get; init; }
+}

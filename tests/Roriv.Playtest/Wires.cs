@@ -1,0 +1,99 @@
+using System.Net;
+using Roriv.Engine.Net;
+using Roriv.Server;
+
+namespace Roriv.Playtesting;
+
+/// <summary>The network of a <see cref="Playtest"/>. It carries the real bytes, and every address leads to the one server.</summary>
+public sealed partial class Wires
+{
+    private readonly TimeProvider time;
+    private readonly Lazy<PracticeServer> server;
+    private readonly Random random;
+    private readonly PriorityQueue<Action, (DateTimeOffset Due, long Order)> underWay = new();
+    private readonly Dictionary<IPEndPoint, MemoryDatagramSocket> sockets = [];
+    private long sent;
+
+    internal Wires(TimeProvider time, Lazy<PracticeServer> server, Random random)
+    {
+        (this.time, this.server, this.random) = (time, server, random);
+        Network = new MemoryNetwork { ChannelOpened = Connect, DatagramsOpened = Connect, Requested = Fetch };
+    }
+
+    /// <summary>Seconds for one way. With none, an answer is there in the frame after its request.</summary>
+    public float Delay { get; set; }
+
+    /// <summary>Up to this many seconds are added at random, so datagrams overtake each other. Events keep their order.</summary>
+    public float Jitter { get; set; }
+
+    /// <summary>The share of datagrams that are lost, from 0 to 1.</summary>
+    public float DatagramLoss { get; set; }
+
+    /// <summary>The share of datagrams that arrive twice.</summary>
+    public float DatagramRepeats { get; set; }
+
+    /// <summary>Nothing gets through, and nobody is told.</summary>
+    public bool IsCut { get; set; }
+
+    /// <summary>The device knows that it has no network, and nothing gets through.</summary>
+    public bool IsOffline
+    {
+        get => !Network.IsReachable;
+        set => Network.IsReachable = !(IsCut = value);
+    }
+
+    /// <summary>Answers to HTTP GETs by path, such as "/remote/catalog.json". They go before the server's own files.</summary>
+    public Dictionary<string, byte[]> Files { get; } = [];
+
+    /// <summary>The address of every HTTP GET.</summary>
+    public List<Uri> Fetched { get; } = [];
+
+    /// <summary>For a test that plays the far end itself.</summary>
+    public MemoryNetwork Network { get; }
+
+    internal void Deliver()
+    {
+        while (underWay.TryPeek(out _, out var next) && next.Due <= time.GetUtcNow())
+            underWay.Dequeue()();
+        ReportUnanswered();
+    }
+
+    internal void CarryToClient(IPEndPoint receiver, byte[] datagram) =>
+        CarryDatagram(() => sockets.GetValueOrDefault(receiver)?.Deliver([.. datagram]));
+
+    private DateTimeOffset NextArrival() => time.GetUtcNow().AddSeconds(Delay + Jitter * random.NextSingle());
+
+    private void Carry(DateTimeOffset due, Action arrive) => underWay.Enqueue(arrive, (due, sent++));
+
+    private void Connect(MemoryDatagramSocket socket)
+    {
+        var address = new IPEndPoint(IPAddress.Loopback, 50_000 + sockets.Count);
+        sockets[address] = socket;
+        socket.Sent += datagram => CarryDatagram(() => server.Value.ReceiveDatagram(address, datagram));
+    }
+
+    private void CarryDatagram(Action arrive)
+    {
+        if (IsCut || random.NextSingle() < DatagramLoss)
+            return;
+        Carry(NextArrival(), arrive);
+        if (random.NextSingle() < DatagramRepeats)
+            Carry(NextArrival(), arrive);
+    }
+
+    private void Fetch(Uri url, HttpTransfer transfer)
+    {
+        Fetched.Add(url);
+        Carry(NextArrival().AddSeconds(Delay), () =>
+        {
+            if (!IsCut && Files.TryGetValue(url.AbsolutePath, out var file))
+                transfer.Succeed(file);
+            else if (IsCut || server.Value.Get(url.AbsolutePath) is not { } answer)
+                transfer.Fail(HttpResult.ConnectionError, "Nobody answers");
+            else if (answer.Status == (int)HttpStatusCode.OK)
+                transfer.Succeed(answer.Body);
+            else
+                transfer.Fail(HttpResult.ProtocolError, $"HTTP {answer.Status}");
+        });
+    }
+}

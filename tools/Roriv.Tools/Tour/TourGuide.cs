@@ -1,0 +1,87 @@
+using System.Diagnostics;
+using Roriv.Engine.Assets;
+
+namespace Roriv.Tools.Tour;
+
+/// <summary>Visits the stops whose names contain the filter: takes each one's picture, and checks it in three screen shapes.</summary>
+internal sealed class TourGuide(string filter, bool picturesAllShapes)
+{
+    /// <summary>A process takes about as long to start as this many stops take to visit.</summary>
+    private const int StopsWorthAProcess = 6;
+
+    private static readonly (string Name, Vector2 Pixels)[] Shapes =
+        [("16x9", new(1280, 720)), ("4x3", new(1024, 768)), ("21x9", new(1680, 720))];
+
+    private static readonly string Folder = Path.GetFullPath(Content.PathOf("../out/tour"));
+
+    private readonly List<Stop> stops =
+    [
+        .. typeof(IStops).Assembly.GetTypes()
+            .Where(type => type.IsClass && type.IsAssignableTo(typeof(IStops)))
+            .SelectMany(type => ((IStops)Activator.CreateInstance(type)!).Stops)
+            .Where(stop => stop.Name.Contains(filter, StringComparison.OrdinalIgnoreCase))
+            .OrderBy(stop => stop.Name, StringComparer.Ordinal),
+    ];
+
+    /// <summary>In one language, or in all. Gives the exit code.</summary>
+    public int Run(Locale? language)
+    {
+        if (stops.Count == 0)
+            return Report([$"No stop's name contains \"{filter}\"."]);
+        if (stops.CountBy(stop => stop.Name).FirstOrDefault(name => name.Value > 1).Key is { } repeated)
+            return Report([$"Two stops are named {repeated}."]);
+        if (language != null)
+            return Walk(language);
+        return stops.Count > StopsWorthAProcess ? WalkSideBySide() : Locale.All.Max(Walk);
+    }
+
+    private static int Report(List<string> faults)
+    {
+        faults.ForEach(Console.Error.WriteLine);
+        return faults.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>One game runs in a process at a time, so each language gets a process.</summary>
+    private int WalkSideBySide()
+    {
+        var program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Roriv.Tools.exe" : "Roriv.Tools");
+        var walkers = Locale.All
+            .Select(locale => Process.Start(program, ["tour", filter, "--language", locale.Language, $"--shapes={picturesAllShapes}"]))
+            .ToList();
+        walkers.ForEach(walker => walker.WaitForExit());
+        return walkers.TrueForAll(walker => walker.ExitCode == 0) ? 0 : 1;
+    }
+
+    private int Walk(Locale locale)
+    {
+        var faults = stops.SelectMany(stop => Visit(stop, locale).Select(fault => $"{locale.Language}/{stop.Name}: {fault}")).ToList();
+        Console.WriteLine($"{Path.Combine(Folder, locale.Language)}: {stops.Count} stops, {faults.Count} faults");
+        return Report(faults);
+    }
+
+    private List<string> Visit(Stop stop, Locale locale)
+    {
+        var faults = new List<(string Fault, string Shape)>();
+        try
+        {
+            using var game = stop.Visit(new Setup { Language = locale, ScreenSize = Shapes[0].Pixels });
+            game.Wait(stop.SettleSeconds);
+            game.Picture(PathOf(stop.Name));
+            foreach (var (shape, pixels) in Shapes)
+            {
+                var found = game.Resize(pixels).LayoutFaults();
+                faults.AddRange(found.Distinct().Select(fault => (fault, shape)));
+                if (shape != Shapes[0].Name && (picturesAllShapes || found.Count > 0))
+                    game.Picture(PathOf($"{shape}/{stop.Name}"));
+            }
+        }
+        catch (Exception failure)
+        {
+            return [failure is PlaytestFailure ? failure.Message : failure.ToString()];
+        }
+
+        return [.. faults.GroupBy(each => each.Fault, each => each.Shape).Select(same => $"{same.Key} at {string.Join(", ", same)}")];
+
+        string PathOf(string name) => Path.Combine(Folder, locale.Language, name + ".png");
+    }
+}
