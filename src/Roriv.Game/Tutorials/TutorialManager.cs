@@ -1,8 +1,10 @@
 namespace Roriv.Game.Tutorials;
 
-// Not built yet: the tutorials. Until then every one counts as done.
-/// <summary>Shows the tutorials and knows which are done.</summary>
-public sealed class TutorialManager : MonoSingleton<TutorialManager>
+/// <summary>Knows which tutorials the player has finished.</summary>
+// Not built yet: showing tutorials and reporting them to the server.
+public sealed class TutorialManager : Singleton<TutorialManager>
 {
-    public bool IsTutorialDone(string tutorialName) => true;
+    public bool IsTutorialDone(string tutorialName) =>
+        Data.Instance.TutorialsData is var data
+        && (data.DoneAllTutorials || data.Tutorials.Find(tutorial => tutorial.Name == tutorialName) is not { Done: false });
 }
