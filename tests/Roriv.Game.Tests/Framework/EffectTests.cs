@@ -1,0 +1,123 @@
+using Roriv.Game.Framework.Animators;
+using Roriv.Game.Framework.Collecting;
+using Roriv.Game.Framework.Effects;
+using Roriv.Game.Framework.Fitting;
+using Roriv.Game.Framework.Localizing;
+
+namespace Roriv.Game.Tests.Framework;
+
+public sealed class EffectTests : EmptyGameTest
+{
+    [Fact]
+    public void AStreakWaitsForItsStartSweepsAcrossItsButtonAndPausesWhileHidden()
+    {
+        var streak = new ButtonEffectComponent(new EffectVariable { duration = 1 }).Sized(40, 80);
+        game.Show(Group(streak).Sized(200, 80));
+        game.Wait(1);
+        Assert.Equal(-120, streak.Node.X);
+
+        streak.StartEffects();
+        game.Wait(0.5f);
+        streak.SetActive(false);
+        game.Wait(3);
+        streak.SetActive(true);
+        Assert.Equal(60, streak.Node.X, 0.1f);
+        game.Wait(1);
+        Assert.Equal(120, streak.Node.X);
+        game.Wait(0.55f);
+        Assert.InRange(streak.Node.X, -120, -80);
+    }
+
+    [Fact]
+    public void CollectedThingsFlyOneAfterAnotherToTheirGoalUnlessTheRunIsReset()
+    {
+        var goal = new Node().At(300, 100);
+        var flight = game.Show(new CollectParticleManager
+        {
+            runType = RunType.Event,
+            runParticleEventName = "Collect",
+            particle = () => Kit.Icon("gold", 40),
+            timeDistanceBetweenParticles = 0.1f,
+            collectConfig = [new(LimitedAreaConfig.Ring(20, 50), new PathConfig(LimitedAreaConfig.In(goal), 0.5f, delay: 0.3f))],
+        });
+        EventManager.Instance.SendGlobalEvent("Collect", new CollectRewardUI { count = 3 });
+        game.Wait(0.25f);
+        var coins = flight.Node.Children.ToList();
+        Assert.Equal(3, coins.Count);
+        Assert.All(coins, coin => Assert.InRange(coin.Position.Length(), 20, 50));
+        game.Wait(1);
+        Assert.All(coins, coin => Assert.Equal((false, goal.Position), (coin.Exists, coin.Position)));
+
+        flight.ShowParticle(10);
+        game.Wait(0.25f);
+        flight.ResetParticle();
+        game.Wait(0.25f);
+        Assert.Empty(flight.Node.Children);
+    }
+
+    [Fact]
+    public void TheWindowOpensAndClosesWithItsSoundsAndLight()
+    {
+        var shade = new Box(Color.White);
+        var anim = new Animator(new Clip("Open"), new Clip("Close")).OnFlag("play", "Open", "Close");
+        game.Show(shade.With(anim).With(new WindowAnimation(anim, shade) { firstDelay = 3, secondDelay = 2 }));
+        game.Wait(4.8f);
+        Assert.Equal(("Open", 1), (anim.Current?.Name, shade.Alpha));
+        game.Wait(2.5f);
+        Assert.Equal(("Close", 0), (anim.Current?.Name, shade.Alpha));
+        Assert.Equal(["SFX_Apearing_Bubble_Background", "SFX_Fading_Bubble_Background"], game.Sounds);
+    }
+
+    [Fact]
+    public void ALockedButtonGetsItsOwnPictureBackHoweverOftenItWasLocked()
+    {
+        var icon = game.Show(Kit.Icon("shop", 80).With(new ButtonLocker(LockType.ChangeSprite) { replaceSprite = Kit.IconPicture("lock") }));
+        EventManager.Instance.SendGlobalEvent("Lock_Button_Event");
+        EventManager.Instance.SendGlobalEvent("Lock_Button_Event");
+        Assert.Same(Kit.IconPicture("lock"), icon.Picture);
+        EventManager.Instance.SendGlobalEvent("UnLock_Button_Event");
+        Assert.Same(Kit.IconPicture("shop"), icon.Picture);
+    }
+
+    [Fact]
+    public void ANameKeepsItsStyleUntilItIsRemoved()
+    {
+        var (name, styles) = (Kit.Title("Deniz"), NameGradient.instance);
+        styles.Add(name, "battlepass-1");
+        styles.Add(name, "battlepass-2");
+        Assert.Equal(styles.presets[0].Face, name.Gradient);
+        styles.Remove(name);
+        Assert.Null(name.Gradient);
+        styles.Add(name, "battlepass-2");
+        Assert.Equal(styles.presets[1].Face, name.Gradient);
+    }
+
+    [Fact]
+    public void OnlyTheListedChildrenChangePlacesWithTheDirection()
+    {
+        Label[] labels = [.. "abcd".Select(letter => Kit.Text($"{letter}"))];
+        var row = game.Show(Row(gap: 10, labels).With(new LocalizeDirectionEvent(labels[0], labels[2])));
+        foreach (var (locale, order) in new[] { (Locale.Persian, "cbad"), (Locale.Persian, "cbad"), (Locale.Turkish, "abcd") })
+        {
+            row.SetActive(false);
+            Strings.Locale = locale;
+            row.SetActive(true);
+            game.Frames();
+            Assert.Equal(order, string.Concat(labels.OrderBy(label => label.Node.WorldPosition.X).Select(label => label.Text)));
+        }
+    }
+
+    [Theory]
+    [InlineData(960, 1)]
+    [InlineData(1600, 1.25f)]
+    public void WideScreensWidenAGridOnceHoweverOftenItIsShown(float width, float factor)
+    {
+        game.Resize(new(width, 720));
+        var grid = game.Show(Grid(2, 20, Space(100), Space(100)).With(new FitGridLayoutBasedOnAspect()).With(new FitScaleBasedOnAspect()));
+        grid.SetActive(false);
+        grid.SetActive(true);
+        game.Frames(2);
+        Assert.Equal(220 * factor, grid.Width, 0.1f);
+        Assert.Equal(factor, grid.Scale.X, 0.001f);
+    }
+}

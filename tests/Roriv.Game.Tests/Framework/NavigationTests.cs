@@ -1,0 +1,80 @@
+using Roriv.Game.Framework.Animators;
+using Roriv.Game.Framework.Fitting;
+
+namespace Roriv.Game.Tests.Framework;
+
+public sealed class NavigationTests : EmptyGameTest
+{
+    [Fact]
+    public void ATabSwitchesPanelsAndTellsOfItOnlyWhenItWasNotSelected()
+    {
+        var bar = Tabs("General", "Clan");
+        bar.Listen("SwitchPage", data => calls.Add($"switch {((ActivePanelData)data!).pageName}"));
+        calls.Clear();
+        game.Click("Clan").Click("Clan");
+        Assert.Equal(["close General", "open Clan", "switch Shop", "open Clan"], calls);
+        Assert.Equal(["UI_Menu:Clan"], game.Analytics);
+        Assert.Equal((false, true), (game.Shows("General panel"), game.Shows("Clan panel")));
+
+        bar.SetActive(false);
+        bar.SetActive(true);
+        Assert.Equal([true, false], Stage.FindAll<KitTab>().Select(tab => tab.IsSelected));
+    }
+
+    [Theory]
+    [InlineData("Quest", "Opens at 400 trophies")]
+    [InlineData("PreviousBattlePass", "You have no earlier battle pass yet.")]
+    [InlineData("Clan", "Something went wrong. Please try again.")]
+    public void FiveFastClicksOnALockedTabGiveOneToast(string name, string toast)
+    {
+        Data.Instance.STrophyRoad.receiveData = true;
+        Data.Instance.STrophyRoad.Road = [Unlock(eventId: 1, trophies: 100), Unlock(eventId: 2, trophies: 400)];
+        var bar = Tabs("General", name);
+        bar.SetButtonStateByName(name, false);
+        for (var click = 0; click < 5; click++)
+            game.ClickAt(game.PointOf(name));
+        Assert.Equal([toast], Toasts);
+        Assert.Equal("General", bar.activeButtonName);
+
+        static BaseTrophyModel Unlock(int eventId, int trophies) =>
+            new() { TrophyMilestone = trophies, Type = RewardsType.Event, Reward = new EventRewardModel(RewardsType.Event, new(eventId)) };
+    }
+
+    [Fact]
+    public void TheBackKeyClosesTheDrawerWhichThenGivesBackWhatItHid()
+    {
+        var neighbour = game.Show(Kit.Text("Neighbour").At(0, 300));
+        var drawer = game.Show(new AnimationController(Kit.Text("Inside")) { rightButton = neighbour });
+        drawer.SetNotification(3);
+        Assert.Equal(["Inside"], game.Click("Drawer").Wait(0.3f).Texts);
+        Assert.Equal(["3"], game.Press(Key.Escape).Wait(0.3f).Texts);
+        Assert.Equal(["Inside"], game.Click("Drawer").Wait(1).Texts);
+
+        drawer.SetActive(false);
+        drawer.SetActive(true);
+        Assert.Equal(["Neighbour", "3"], game.Frames().Texts);
+        Assert.Null(PhysicalBack.replaceBackAction);
+    }
+
+    [Theory]
+    [InlineData(5, 510)]
+    [InlineData(29, 2600)]
+    public void AHiddenListScrollsToTheLastItemAskedForAndNoFurtherThanItsEnd(int item, float offset)
+    {
+        var list = Kit.Scroll(Column(gap: 0, Enumerable.Range(0, 30).Select(_ => Space(100)))).Sized(300, 400);
+        var helper = game.Show(new ScrollComponentHelper(list).Hidden());
+        helper.ScrollToTarget(list.Content.Children[1], Note("dropped"));
+        helper.ScrollToTarget(list.Content.Children[item], Note("done"));
+        helper.SetActive(true);
+        game.Wait(0.5f);
+        Assert.Equal(offset, list.Offset, 0.1f);
+        Assert.Equal(["done"], calls);
+    }
+
+    private PageButtonUI Tabs(params string[] names) => game.Show(new PageButtonUI("Shop", names.Select(name =>
+        new ButtonState(name, $"{name} tab", game.Show(Kit.Text($"{name} panel").At(0, -200)))
+        {
+            OnPanelOpen = Note($"open {name}"),
+            OnPanelClose = Note($"close {name}"),
+        })));
+}
