@@ -1,6 +1,11 @@
 using System.Net;
 using System.Text.Json;
+using System.Web;
+using Roriv.Rules.Modes;
+using Roriv.Server.Accounts;
+using Roriv.Server.Catalogues;
 using Roriv.Server.Hosting;
+using Roriv.Server.Storage;
 
 namespace Roriv.Server;
 
@@ -11,24 +16,37 @@ namespace Roriv.Server;
 public sealed partial class PracticeServer : IDisposable
 {
     private readonly Lock gate = new();
-    private readonly ServerOptions options;
-    private readonly TimeProvider time;
+    private readonly Ground ground;
     private readonly PublicFiles files;
     private readonly List<Connection> connections = [];
+    private Features features;
 
     /// <exception cref="StartFailure">The database or the content cannot be read.</exception>
     public PracticeServer(ServerOptions options, TimeProvider time, Random random)
     {
-        this.options = options;
-        this.time = time;
+        var content = Content.In(options.ContentFolder);
+        var settings = new ServerSettings { StartAs = options.StartAs, RotatingModes = [GameMode.KillPoint] };
+        settings.News.AddRange(content.News);
+
+        var database = Database.Open(options.DataFolder);
+        ground = new Ground(options, time, random, content, database, settings, new Outbox(options.DataFolder));
         files = new PublicFiles(options.ContentFolder);
+        features = NewFeatures();
     }
 
     /// <summary>The port that links to pictures name.</summary>
-    public int HttpPort { get; set; } = 7350;
+    public int HttpPort
+    {
+        get => ground.Addresses.HttpPort;
+        set => ground.Addresses.HttpPort = value;
+    }
 
     /// <summary>The UDP port to which a found match sends its players.</summary>
-    public int BattlePort { get; set; } = 7350;
+    public int BattlePort
+    {
+        get => ground.Addresses.BattlePort;
+        set => ground.Addresses.BattlePort = value;
+    }
 
     /// <summary>Sends one datagram of the battle server.</summary>
     public Action<IPEndPoint, byte[]> SendDatagram { get; set; } = (_, _) => { };
@@ -42,32 +60,37 @@ public sealed partial class PracticeServer : IDisposable
     /// <param name="host">The address under which the client reached the server.</param>
     public Connection? Open(string query, Action<string> send, Action hangUp, string host = "127.0.0.1")
     {
+        var values = HttpUtility.ParseQueryString(query);
+        string playerId = values["pid"] ?? "";
         lock (gate)
         {
             if (!IsRunning)
                 return null;
 
-            var connection = new Connection(this, host, send, hangUp);
+            var connection = new Connection(this, host, send, hangUp)
+            {
+                NamesPlayer = playerId != "",
+                PlayerId = AuthCodes.Proves(ground.Database, playerId, values["auth"] ?? "") ? playerId : null,
+            };
             connections.Add(connection);
-            connection.Greet(time.GetUtcNow());
+            connection.Greet(Now);
             return connection;
         }
     }
 
     /// <summary>Takes one datagram for the battle server.</summary>
-    public void ReceiveDatagram(IPEndPoint sender, byte[] datagram)
-    {
-        // Not built yet: battles.
-    }
+    public void ReceiveDatagram(IPEndPoint sender, byte[] datagram) => Guarded(() => features.Battles.Receive(sender, datagram));
 
     /// <summary>Does what has come due. Call it every few milliseconds, or once a frame.</summary>
     public void Tick() => Guarded(() =>
     {
         connections.RemoveAll(connection => !connection.IsOpen);
-        connections.ForEach(connection => connection.KeepAlive(time.GetUtcNow()));
+        foreach (var connection in connections)
+            connection.KeepAlive(Now);
+        features.Battles.Advance();
     });
 
-    /// <summary>Answers an HTTP GET of a path such as "/remote/catalogue.json". Gives null while the server is stopped.</summary>
+    /// <summary>Answers an HTTP GET of a path such as "/remote/catalog.json". Gives null while the server is stopped.</summary>
     public HttpAnswer? Get(string path) => IsRunning ? files.Get(path) : null;
 
     /// <summary>Ends every connection, search and battle as a killed process would. The stored data stays.</summary>
@@ -75,18 +98,19 @@ public sealed partial class PracticeServer : IDisposable
     {
         IsRunning = false;
         connections.ForEach(connection => connection.End());
+        features = NewFeatures();
     });
 
     /// <summary>Starts a stopped server again on the same data.</summary>
     public void Start() => Guarded(() => IsRunning = true);
 
-    public void Dispose() => Stop();
-
-    internal void Handle(Connection connection, string name, JsonElement payload)
+    public void Dispose() => Guarded(() =>
     {
-        if (name == "SendPing")
-            connection.Emit("Pong", new { });
-    }
+        Stop();
+        ground.Database.Dispose();
+    });
+
+    internal void Handle(Connection connection, string name, JsonElement payload) => features.Router.Handle(connection, name, payload);
 
     /// <summary>Runs work under the server's lock. A fault in it is reported and harms nobody else.</summary>
     internal void Guarded(Action work)
@@ -99,9 +123,13 @@ public sealed partial class PracticeServer : IDisposable
             }
             catch (Exception fault)
             {
-                options.Log($"Fault: {fault}");
-                options.OnFault(fault);
+                ground.Options.Log($"Fault: {fault}");
+                ground.Options.OnFault(fault);
             }
         }
     }
+
+    private DateTimeOffset Now => ground.Time.GetUtcNow();
+
+    private Features NewFeatures() => new(ground, (receiver, datagram) => SendDatagram((IPEndPoint)receiver, datagram.ToArray()));
 }

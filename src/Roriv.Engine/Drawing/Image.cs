@@ -42,6 +42,9 @@ public sealed class Image(Picture? picture = null) : Graphic
     /// <summary>For tiles and slices: node units to one unit of the picture.</summary>
     public float PictureScale { get; set; } = 1;
 
+    /// <summary>For tiles: how far the pattern has slid to the left and down, in tiles.</summary>
+    public Vector2 TileOffset { get; set; }
+
     /// <summary>Multiplies the picture's colours, changing across the box.</summary>
     public Gradient? Gradient { get; set; }
 
@@ -95,7 +98,8 @@ public sealed class Image(Picture? picture = null) : Graphic
                 painter.DrawPart(shown, size, Rect.Around(new(0.5f), box.Size / size), box, Color);
                 break;
             case ImageFit.Tile:
-                painter.DrawBox(box, 0, painter.PaintOf(shown, new Rect(box.Min, shown.Size * PictureScale), Color));
+                var tile = shown.Size * PictureScale;
+                painter.DrawBox(box, 0, painter.PaintOf(shown, new Rect(box.Min - TileOffset * tile, tile), Color));
                 break;
             case ImageFit.Sliced:
                 DrawSlices(painter, shown, box);

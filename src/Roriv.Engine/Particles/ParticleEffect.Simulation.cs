@@ -50,6 +50,10 @@ public sealed partial class ParticleEffect
             particles.Add(NewParticle());
     }
 
+    /// <summary>Where one of the <see cref="Count"/> living particles is.</summary>
+    public Vector2 WorldPositionOf(int index) =>
+        Vector2.Transform(particles[index].Position, StaysBehind ? particles[index].Birthplace : Node.LocalToWorld);
+
     protected override void OnEnabled()
     {
         if (PlaysWhenEnabled)

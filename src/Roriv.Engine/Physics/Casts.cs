@@ -42,5 +42,15 @@ public static class Casts
     }
 
     /// <summary>The collider at a point; of several, the one enabled last.</summary>
-    public static Collider? Point(Vector2 point, LayerMask layers) => OverlapCircle(point, 0, layers).LastOrDefault();
+    public static Collider? Point(Vector2 point, LayerMask layers)
+    {
+        Collider? found = null;
+        foreach (var collider in TriggerWorld.Current.Colliders)
+        {
+            if (layers.Has(collider.Node.Layer) && collider.Contains(point))
+                found = collider;
+        }
+
+        return found;
+    }
 }

@@ -19,7 +19,7 @@ public sealed class Artwork
 
     private readonly XElement svg;
     private readonly ConcurrentDictionary<(string Bone, string? Look, string? Skin), Piece> pieces = new();
-    private readonly ConcurrentDictionary<(Rect Cut, string? Skin), Picture> stills = new();
+    private readonly ConcurrentDictionary<(Rect Cut, string? Bone, string? Skin), Picture> stills = new();
 
     /// <summary>For drawings that are not files. Keep the result.</summary>
     public Artwork(string name, XElement svg)
@@ -57,8 +57,10 @@ public sealed class Artwork
     public static Artwork Load(string name) =>
         Loaded.GetOrAdd(name, static name => new Artwork(name, XElement.Load(Content.PathOf($"rigs/{name}.svg"))));
 
-    internal Picture Still(Skin? skin, Rect cut) =>
-        stills.GetOrAdd((cut, skin?.Name), _ => Picture.FromSvg(Copy(Groups(svg), skin, cut), $"{Name}:{skin?.Name}"));
+    public bool HasBone(string name) => Joints.Any(joint => joint.Name == name);
+
+    internal Picture Still(Skin? skin, Rect cut, string? bone) => stills.GetOrAdd((cut, bone, skin?.Name), _ =>
+        Picture.FromSvg(Copy(Groups(svg).Where(group => bone is null || Id(group) == bone), skin, cut), $"{Name}:{skin?.Name}:{bone}:{cut}"));
 
     internal Piece PieceOf(string bone, string? look, Skin? skin) => pieces.GetOrAdd(
         (bone, look, skin?.Name), static (key, from) => from.artwork.Cut(key.Bone, key.Look, from.skin), (artwork: this, skin));

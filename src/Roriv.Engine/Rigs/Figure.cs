@@ -25,8 +25,8 @@ public sealed record Figure(Artwork Artwork, IReadOnlyList<RigAnimation> Animati
 
     public Skin? FindSkin(string name) => Skins.FirstOrDefault(skin => skin.Name == name);
 
-    /// <summary>The figure at rest in its initial skin, or the part of it within <paramref name="cut"/>, in the SVG's coordinates.</summary>
-    public Picture Still(Rect? cut = null) => Artwork.Still(FindSkin(InitialSkin), cut ?? Artwork.ViewBox);
+    /// <summary>The figure at rest in its initial skin: all of it, or what lies within a cut in the SVG's coordinates, or one bone.</summary>
+    public Picture Still(Rect? cut = null, string? bone = null) => Artwork.Still(FindSkin(InitialSkin), cut ?? Artwork.ViewBox, bone);
 }
 
 /// <summary>A colour swap: each "#RRGGBB" of the drawing that is a key is replaced by its value.</summary>

@@ -12,6 +12,7 @@ public sealed partial class Data : Singleton<Data>
     public readonly ExChangeData ExChangeData = new();
     public readonly UpgradeData UpgradeData = new();
     public readonly SignInErrorData SignInErrorData = new();
+    public readonly HeroesSkinsData HeroesSkinsData = new();
     public readonly ClanGeneralSetting ClanConfigs = new();
     public readonly CalendarEventShopData CalendarEventShopData = new();
 

@@ -1,5 +1,7 @@
 using System.Security.Cryptography;
 using System.Text.Json;
+using Roriv.Server.Accounts;
+using Roriv.Server.Requests;
 
 namespace Roriv.Server.Hosting;
 
@@ -41,7 +43,7 @@ public sealed class Connection
     internal string Host { get; }
 
     /// <summary>The account made over this connection, kept so that a repeated sign-up gets the same one.</summary>
-    internal (string PlayerId, string Code)? SignedUp { get; set; }
+    internal Credentials? SignedUp { get; set; }
 
     /// <summary>Takes one text frame from the client.</summary>
     public void Receive(string frame) => server.Guarded(() =>
@@ -128,7 +130,7 @@ public sealed class Connection
         if (document?.RootElement is not { ValueKind: JsonValueKind.Array } parts || parts.GetArrayLength() == 0)
             return;
 
-        if (Requests.Payload.ReadText(parts[0]) is { } name)
+        if (Payload.ReadText(parts[0]) is { } name)
             server.Handle(this, name, parts.GetArrayLength() > 1 ? parts[1] : default);
     }
 

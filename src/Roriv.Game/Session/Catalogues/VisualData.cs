@@ -4,6 +4,8 @@ namespace Roriv.Game.Session.Catalogues;
 public sealed partial class VisualDataMenu : Singleton<VisualDataMenu>
 {
     public readonly BattlePassData BattlePassData = new();
+    public readonly HeroesData HeroesData = new();
+    public readonly HeroItemsData HeroItemsData = new();
     public readonly WeatherData WeatherData = new();
     public readonly SprayIcons SprayIcons = new();
     public readonly EmojiIcons EmojiIcons = new();
@@ -16,6 +18,7 @@ public sealed partial class VisualDataBattle : Singleton<VisualDataBattle>
 {
     public readonly SprayIcons SprayIcons = new();
     public readonly EmojiIcons EmojiIcons = new();
+    public readonly CollideRangeData CollideRangeData = new();
     public Color defaultAimColor = Color.Hex(0xFFF3DC).WithAlpha(0.5f);
     public Color holdAimColor = Color.Hex(0xFFB21E).WithAlpha(0.6f);
     public Color autoAimColor = Color.Hex(0x5FE3D6).WithAlpha(0.5f);

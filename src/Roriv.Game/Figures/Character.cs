@@ -1,0 +1,56 @@
+using Roriv.Engine.Sound;
+using Roriv.Game.Figures.Animations;
+
+namespace Roriv.Game.Figures;
+
+/// <summary>A hero or a pet as it is drawn: its figure in each skin, and the pictures cut from it.</summary>
+public sealed class Character
+{
+    /// <summary>The point that weapons aim from, in the units of the "crosshair" bone's position.</summary>
+    public static readonly Vector2 AimOrigin = new(0, 4);
+
+    private readonly Lazy<Figure[]> figures;
+
+    internal Character(int id, string name, string file, Manner manner, params (Dye Main, Dye Accent)[] skins)
+    {
+        (Id, Name, SkinCount) = (id, name, skins.Length + 1);
+        figures = new(() => Dress(Artwork.Load(file), manner, skins));
+    }
+
+    public int Id { get; }
+    public string Name { get; }
+
+    /// <summary>Skin ids count from 0, the drawing's own colours.</summary>
+    public int SkinCount { get; }
+
+    /// <summary>How large it is in battle beside a hero.</summary>
+    public float Size { get; init; } = 1;
+
+    /// <summary>The middle of its head, in the drawing's coordinates.</summary>
+    internal Vector2 HeadAt { get; init; } = new(128, 80);
+
+    /// <summary>An unknown skin is the default one.</summary>
+    public Figure Figure(int skinId = 0) => figures.Value[skinId >= 0 && skinId < SkinCount ? skinId : 0];
+
+    /// <summary>A square from the chest up. The drawing is cut off at its edges, so it belongs in a frame.</summary>
+    public Picture Portrait(int skinId = 0) => Figure(skinId).Still(Rect.Around(HeadAt + new Vector2(0, 16), new(184)));
+
+    /// <summary>The head alone, whole, for small places.</summary>
+    public Picture Icon(int skinId = 0) => Figure(skinId).Artwork.HasBone(Anatomy.Head)
+        ? Figure(skinId).Still(Rect.Around(HeadAt, new(180)), Anatomy.Head)
+        : Figure(skinId).Still();
+
+    /// <summary>Its own take of a sound, such as "Dialogue_Hero_Kill", or else the common one.</summary>
+    public AudioClip Clip(string name) => AudioClip.Find($"{name}_{Id}") ?? AudioClip.Load(name);
+
+    private static Figure[] Dress(Artwork artwork, Manner manner, (Dye Main, Dye Accent)[] skins)
+    {
+        var arm = artwork.HasBone(Anatomy.Arm) ? Anatomy.Arm : Anatomy.Weapon;
+        var figure = new Figure(artwork, [.. BattleAnimations.For(manner), .. MenuAnimations.For(manner)])
+        {
+            Skins = [.. skins.Select((dyes, i) => Dye.Skin($"{i + 1}", artwork, dyes.Main, dyes.Accent))],
+            Aiming = manner.ArmShare is { } share ? new(Anatomy.Crosshair, AimOrigin, arm, Anatomy.Weapon, share, manner.Tilt) : null,
+        };
+        return [figure, .. figure.Skins.Select(skin => figure with { InitialSkin = skin.Name })];
+    }
+}

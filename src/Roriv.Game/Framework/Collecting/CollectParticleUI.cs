@@ -1,0 +1,21 @@
+namespace Roriv.Game.Framework.Collecting;
+
+/// <summary>A counter that flying rewards feed.</summary>
+public sealed class CollectParticleUI
+{
+    public string name = "";
+
+    /// <summary>Shows the amount gained.</summary>
+    public required Label value;
+
+    /// <summary>Seconds that the counter takes to count up.</summary>
+    public float increaseDuration = 0.5f;
+
+    /// <summary>The number of objects that fly.</summary>
+    public int count = 10;
+    public CollectRewardUI? collectData;
+    public required CollectParticleManager collectParticleManager;
+
+    /// <summary>Shakes the counter when they land.</summary>
+    public Animator? animator;
+}

@@ -1,0 +1,31 @@
+namespace Roriv.Game.Heroes.Visuals;
+
+/// <summary>The icons and view settings of heroes and pets.</summary>
+public sealed class HeroesData
+{
+    public List<Heroes> heroes = [.. Cast.Heroes.Select(Entry)];
+    public List<Heroes> pets = [.. Cast.Pets.Select(Entry)];
+
+    public Picture? GetHeroIcon(int pIdx) => heroes.Find(hero => hero.id == pIdx)?.icon;
+
+    private static Heroes Entry(Character character) => new() { id = character.Id, hero = character.Name, icon = character.Icon() };
+}
+
+/// <summary>How one hero or pet is shown.</summary>
+public sealed class Heroes
+{
+    public int id;
+    public string hero = "";
+
+    /// <summary>How far from the hero its "crosshair" bone is put while it aims.</summary>
+    public float aimRange = 10;
+
+    public int cameraOrthographicSize = 9;
+    public Picture? icon;
+    public HeroCostumeConfig? costumeConfig;
+    public AnimationTrackConfig? costumeAnimationConfig;
+
+    public bool hasIcon => icon is not null;
+    public bool hasCostumeConfig => costumeConfig is not null;
+    public bool hasCostumAnimatoinConfig => costumeAnimationConfig is not null;
+}

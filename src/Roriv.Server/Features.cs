@@ -1,0 +1,93 @@
+using Roriv.Rules.Results;
+using Roriv.Server.Accounts;
+using Roriv.Server.Battles;
+using Roriv.Server.Catalogues;
+using Roriv.Server.Chests;
+using Roriv.Server.Heroes;
+using Roriv.Server.Lobby;
+using Roriv.Server.Matches;
+using Roriv.Server.Pass;
+using Roriv.Server.PiggyBank;
+using Roriv.Server.Profiles;
+using Roriv.Server.Requests;
+using Roriv.Server.Rewards;
+using Roriv.Server.Storage;
+using Roriv.Server.Trophies;
+
+namespace Roriv.Server;
+
+/// <summary>What the features are built on, and what outlasts a restart.</summary>
+internal sealed record Ground(
+    ServerOptions Options, TimeProvider Time, Random Random, Content Content, Database Database, ServerSettings Settings, Outbox Outbox)
+{
+    public Addresses Addresses { get; } = new();
+}
+
+/// <summary>The server's features, wired together. All they keep in memory, such as searches and battles, ends with them.</summary>
+internal sealed class Features
+{
+    private readonly Ground ground;
+    private readonly Action<Player, DateTimeOffset>[] catchUps;
+    private readonly Settlement settlement;
+
+    public Features(Ground ground, SendDatagram send)
+    {
+        this.ground = ground;
+        var (options, time, random, content, _, settings, outbox) = ground;
+
+        var claims = new Claims(new RewardGiver(content, new ChestFiller(content, random), random));
+        var road = new TrophyRoad(content.Trophies, claims);
+        var quests = new Quests(content.Quests, random);
+        var pass = new BattlePass(content.Pass, content.Prices, new PassAnswers(content.Pass, quests, ground.Addresses), claims);
+        var chests = new BattleChests(content, claims);
+        var piggyBanks = new PiggyBanks(content.Piggy);
+        catchUps = [road.CatchUp, pass.CatchUp, quests.CatchUp, chests.CatchUp, piggyBanks.CatchUp];
+        settlement = new Settlement(content.Trophies, road, pass, chests, piggyBanks, options.Log);
+
+        Battles = new BattleHost(options.ContentFolder, time, random, send, Settle);
+        NewPlayers = new NewPlayers(content, settings, random, options.Log);
+        var rotation = new ModeRotation(settings);
+        var maker = new MatchMaker(Battles, new BotEntrants(content, random), settings, options.Log);
+        var matches = new MatchRequests(maker, rotation, content, settings, ground.Addresses);
+
+        Router = new Router(Begin, time, options.Log);
+        new CatalogueRequests(content, settings, ground.Addresses).Register(Router);
+        new SignIn(content, NewPlayers, matches).Register(Router);
+        new AccountLinks(outbox).Register(Router);
+        new PlayerData(rotation).Register(Router);
+        new HeroRequests(content).Register(Router);
+        ProfileRequests.Register(Router);
+        road.Register(Router);
+        pass.Register(Router);
+        chests.Register(Router);
+        piggyBanks.Register(Router);
+        matches.Register(Router);
+        EmptyFeatures.Register(Router);
+    }
+
+    public Router Router { get; }
+    public BattleHost Battles { get; }
+    public NewPlayers NewPlayers { get; }
+
+    /// <summary>Runs work in a transaction of its own, and commits it.</summary>
+    public T Transact<T>(Func<Store, T> work)
+    {
+        using var store = Begin();
+        var result = work(store);
+        store.Commit();
+        return result;
+    }
+
+    public IReadOnlyDictionary<byte, PlayerRewards> Settle(BattleOutcome outcome) =>
+        Transact(store => settlement.Settle(outcome, store, ground.Time.GetUtcNow()));
+
+    private Store Begin() => new(ground.Database, CatchUp);
+
+    /// <summary>Nothing runs on a timer for a stored player: seasons, quests and chests move on when he is next loaded.</summary>
+    private void CatchUp(Player player)
+    {
+        var now = ground.Time.GetUtcNow();
+        foreach (var catchUp in catchUps)
+            catchUp(player, now);
+    }
+}

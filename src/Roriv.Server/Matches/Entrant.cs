@@ -1,0 +1,38 @@
+using System.Security.Cryptography;
+using Roriv.Server.Accounts;
+using Roriv.Server.Battles;
+using Roriv.Server.Heroes;
+using Roriv.Server.Profiles;
+
+namespace Roriv.Server.Matches;
+
+/// <summary>A person or a bot on the way into a battle: his seat, and how the others see him.</summary>
+internal sealed record Entrant(string PlayerId, PlayerCard Card, Seat Seat)
+{
+    /// <summary>A player with this hero and skin. A hero he doesn't own is lent at level 1.</summary>
+    public static Entrant Of(Player player, int heroId, int skinId)
+    {
+        var seat = SeatFor(player.Name, heroId, player.Heroes.GetValueOrDefault(heroId) ?? new OwnedHero()) with
+        {
+            Key = NewKey(player.Id),
+            SkinId = skinId,
+            Trophies = player.Trophies,
+            Emojis = [.. player.Profile.Emojis.Chosen],
+            Sprays = [.. player.Profile.Sprays.Chosen],
+        };
+        return new Entrant(player.Id, PlayerCard.Of(player), seat);
+    }
+
+    public static Entrant Of(Player player) => Of(player, player.SelectedHero, player.Heroes[player.SelectedHero].SelectedSkin);
+
+    public static Seat SeatFor(string name, int heroId, OwnedHero hero) => new(name, Team: 0, heroId)
+    {
+        HeroLevel = hero.Level,
+        ItemLevels = hero.Items.ToDictionary(item => item.Key, item => item.Value.Level),
+    };
+
+    /// <summary>Opponents learn the player id, so the game id is a secret of this one seat.</summary>
+    public static SeatKey NewKey(string playerId) => new(playerId, RandomNumberGenerator.GetHexString(32, lowercase: true));
+
+    public Entrant InTeam(int team) => this with { Seat = Seat with { Team = team } };
+}

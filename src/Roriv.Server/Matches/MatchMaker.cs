@@ -1,0 +1,77 @@
+using Roriv.Rules.Modes;
+using Roriv.Server.Battles;
+using Roriv.Server.Hosting;
+using Roriv.Server.Requests;
+
+namespace Roriv.Server.Matches;
+
+/// <summary>A player who waits for a match.</summary>
+internal sealed record Search(string PlayerId, GameMode Mode, DateTimeOffset Since)
+{
+    public required Connection Connection { get; set; }
+    public DateTimeOffset LastAskedAt { get; set; }
+}
+
+/// <summary>Gathers the people who search for the same mode, fills their match with bots and starts its battle.</summary>
+internal sealed class MatchMaker(BattleHost battles, BotEntrants bots, ServerSettings settings, Action<string> log)
+{
+    /// <summary>A searching client asks every second. One that has been silent for this long is no longer there to be seated.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+
+    private readonly List<Search> searches = [];
+    private readonly Dictionary<string, Match> latestMatches = [];
+
+    /// <summary>The player's latest match, while its battle runs.</summary>
+    public Match? MatchOf(string playerId) =>
+        latestMatches.TryGetValue(playerId, out var match) && IsRunning(match) ? match : null;
+
+    /// <summary>Starts or continues a search. It keeps the mode it began with, also when the rotation moves on.</summary>
+    /// <returns>All who wait for that mode; nobody when the match has been made.</returns>
+    public List<Search> Search(Request request, GameMode mode, bool isNew)
+    {
+        var (player, now) = (request.Player, request.Now);
+        searches.RemoveAll(other => !other.Connection.IsOpen || now - other.LastAskedAt > Patience);
+
+        var search = searches.Find(other => other.PlayerId == player.Id);
+        if (search == null || (isNew && search.Mode != mode))
+        {
+            Cancel(player.Id);
+            searches.Add(search = new Search(player.Id, mode, now) { Connection = request.Connection });
+            log($"{player.PublicId} searches for {mode}");
+        }
+
+        (search.Connection, search.LastAskedAt) = (request.Connection, now);
+        var waiting = searches.FindAll(other => other.Mode == search.Mode);
+        if (waiting.Count < ModeRules.Of(search.Mode).Players && now - waiting[0].Since < settings.SearchTime)
+            return waiting;
+
+        Start(search.Mode, waiting.ConvertAll(other => Entrant.Of(request.Store.Get(other.PlayerId))));
+        return [];
+    }
+
+    public void Cancel(string playerId) => searches.RemoveAll(search => search.PlayerId == playerId);
+
+    public Match Start(GameMode mode, List<Entrant> people)
+    {
+        // Dealing round the teams spreads the people, and with them the bots, evenly.
+        var rules = ModeRules.Of(mode);
+        var entrants = people.Concat(bots.Like(people, rules.Players - people.Count))
+            .Select((entrant, i) => entrant.InTeam(i % rules.Teams))
+            .OrderBy(entrant => entrant.Seat.Team)
+            .ToList();
+        var match = new Match(battles.Start(new BattleSetup(mode, entrants.ConvertAll(entrant => entrant.Seat))), entrants);
+
+        foreach (var (playerId, _) in latestMatches.Where(pair => !IsRunning(pair.Value)))
+            latestMatches.Remove(playerId);
+        foreach (var person in people)
+        {
+            Cancel(person.PlayerId);
+            latestMatches[person.PlayerId] = match;
+            log($"{person.Card.PublicId} joins a {mode} battle");
+        }
+
+        return match;
+    }
+
+    private bool IsRunning(Match match) => battles.Running.Contains(match.Battle);
+}

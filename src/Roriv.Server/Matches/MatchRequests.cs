@@ -1,0 +1,110 @@
+using Roriv.Rules.Modes;
+using Roriv.Server.Catalogues;
+using Roriv.Server.Requests;
+using Roriv.Server.Trophies;
+
+namespace Roriv.Server.Matches;
+
+/// <summary>The requests that lead into a battle: searching, trying a hero, a tutorial, and watching.</summary>
+internal sealed class MatchRequests(
+    MatchMaker maker, ModeRotation rotation, Content content, ServerSettings settings, Addresses addresses)
+{
+    /// <summary>For this long after a cancel, a repeat of the search counts as one that crossed the cancel on the wire.</summary>
+    private static readonly TimeSpan Crossing = TimeSpan.FromSeconds(3);
+
+    private readonly Dictionary<string, DateTimeOffset> cancelledAt = [];
+
+    public void Register(Router router)
+    {
+        router.ForPlayer("FindMatch", Find);
+        router.ForPlayer("CancelFindMatch", Cancel);
+        router.ForPlayer("FindTryMatch", FindTry);
+        router.ForPlayer("FindTutorialMatch", FindTutorial);
+        router.ForPlayer("GetPlayerMatchData", Watch);
+    }
+
+    /// <summary>The invitation to the player's running battle, if he has one to return to.</summary>
+    public object? BattleToRejoin(Request request) =>
+        maker.MatchOf(request.Player.Id) is { IsCompetitive: true } match ? Invite(request, match) : null;
+
+    private object Find(Request request)
+    {
+        var (player, payload) = (request.Player, request.Payload);
+        bool isFirst = payload.Flag("FirstRequest");
+        bool wantsRotating = !payload.Flag("Default") && player.Unlocked.Contains(Feature.ModeSwitching);
+
+        // Not built yet: tournaments and calendar events.
+        if (payload.Text("TournamentId") != "" || payload.Flag("IsCalendarEventMatch"))
+            return Error("event not found");
+        if (BattleToRejoin(request) is { } running)
+            return running;
+        if (!isFirst && request.Now - cancelledAt.GetValueOrDefault(player.Id) < Crossing)
+            return new { Status = "canceled" };
+
+        cancelledAt.Remove(player.Id);
+        var waiting = maker.Search(request, wantsRotating ? rotation.RotatingAt(request.Now) : rotation.Stable, isFirst);
+        return BattleToRejoin(request) ?? new
+        {
+            Status = "finding",
+            PlayersCount = waiting.Count,
+            PlayerRequired = ModeRules.Of(waiting[0].Mode).Players,
+            HasTeam = false,
+            CanCancel = true,
+            waiting[0].Mode,
+        };
+    }
+
+    private object Cancel(Request request)
+    {
+        if (maker.MatchOf(request.Player.Id) is { IsCompetitive: true })
+            return new Refusal("match found");
+
+        maker.Cancel(request.Player.Id);
+        cancelledAt[request.Player.Id] = request.Now;
+        return new { Status = Answer.Ok };
+    }
+
+    /// <summary>Any hero and skin may be tried, owned or not.</summary>
+    private object FindTry(Request request)
+    {
+        int heroId = request.Payload.Int("HeroId");
+        int skinId = request.Payload.Int("SkinId");
+        if (!content.Heroes.TryGetValue(heroId, out var hero) || (skinId != 0 && !hero.Skins.ContainsKey(skinId)))
+            return Error("hero not found");
+
+        return Alone(request, GameMode.Try, Entrant.Of(request.Player, heroId, skinId));
+    }
+
+    /// <summary>The first tutorial battle comes before the name step, the second after it.</summary>
+    private object FindTutorial(Request request) =>
+        Alone(request, request.Player.Renames == 0 ? GameMode.Tutorial1 : GameMode.Tutorial2, Entrant.Of(request.Player));
+
+    /// <summary>Starts at once: the pages that ask for these give up on a "finding".</summary>
+    private object Alone(Request request, GameMode mode, Entrant entrant)
+    {
+        var match = maker.MatchOf(entrant.PlayerId);
+        if (match is { IsCompetitive: true })
+            return Error("already in a match");
+
+        var seat = match?.Mode == mode ? match.SeatOf(entrant.PlayerId) : null;
+        bool isRepeat = seat?.HeroId == entrant.Seat.HeroId && seat.SkinId == entrant.Seat.SkinId;
+        return Invite(request, isRepeat ? match! : maker.Start(mode, [entrant]));
+    }
+
+    private object Watch(Request request)
+    {
+        string publicId = request.Payload.Text("PlayerPublicId");
+        if (!settings.Viewers.Contains(request.Player.PublicId))
+            return new Refusal("has no permission");
+        if (request.Store.FindByPublicId(publicId) is not { } watched || maker.MatchOf(watched.Id) is not { } match)
+            return new Refusal("not found");
+
+        return match.InviteViewer(request.Player.Id, watched.Id, BattleServer(request));
+    }
+
+    private object Invite(Request request, Match match) => match.Invite(request.Player.Id, BattleServer(request));
+
+    private object BattleServer(Request request) => new { Addr = request.Connection.Host, Port = addresses.BattlePort };
+
+    private static object Error(string text) => new { Error = text };
+}

@@ -1,0 +1,39 @@
+using Roriv.Rules.Modes;
+
+namespace Roriv.Server.Pass;
+
+/// <summary>What a quest counts, with the numbers it has on the wire.</summary>
+public enum QuestGoal
+{
+    Win = 1,
+    Kill,
+    Heal,
+    Damage,
+    Revive,
+}
+
+/// <summary>A goal that pays pass tokens when battles reach it. Without an id and an end it is a template in the content.</summary>
+public sealed record Quest(QuestGoal GoalType, int Goal, int PassToken)
+{
+    public string Id { get; init; } = "";
+    public DateTimeOffset EndsAt { get; init; }
+    public bool IsDaily { get; init; }
+
+    /// <summary>It counts only while the player holds a pass.</summary>
+    public bool IsPremium { get; init; }
+
+    /// <summary>None counts every mode.</summary>
+    public GameMode Mode { get; init; }
+
+    /// <summary>0 counts every hero.</summary>
+    public int HeroId { get; init; }
+
+    public int Value { get; set; }
+}
+
+/// <summary>The quests that are dealt. A day brings one from each of the three daily lists.</summary>
+/// <param name="DailyWithHero">These are tied to one of the player's heroes when they are dealt.</param>
+internal sealed record QuestRules(Quest[] DailyAnywhere, Quest[] DailyInMode, Quest[] DailyWithHero, Quest[] Season)
+{
+    public Quest[][] DailyLists => [DailyAnywhere, DailyInMode, DailyWithHero];
+}

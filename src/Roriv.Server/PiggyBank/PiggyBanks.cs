@@ -1,0 +1,52 @@
+using Roriv.Server.Accounts;
+using Roriv.Server.Catalogues;
+using Roriv.Server.Requests;
+using Roriv.Server.Rewards;
+using Roriv.Server.Trophies;
+
+namespace Roriv.Server.PiggyBank;
+
+/// <summary>Fills the piggy banks of the players who have unlocked theirs.</summary>
+internal sealed class PiggyBanks(PiggyRules rules)
+{
+    // Not built yet: "PurchasePiggyBankReward", which needs the cash wallet.
+    public void Register(Router router) => router.ForPlayer("GetPiggyBank", Describe);
+
+    public void CatchUp(Player player, DateTimeOffset now)
+    {
+        if (player.Piggy.ExpiresAt is { } end && end <= now)
+            player.Piggy = new Piggy { LockedUntil = end + rules.Rest };
+        else if (player.Piggy.Gems >= rules.Min)
+            player.Piggy.ExpiresAt ??= now + rules.Offer;
+    }
+
+    public void AfterBattle(Player player, bool victory, DateTimeOffset now)
+    {
+        if (!player.Unlocked.Contains(Feature.PiggyBank) || player.Piggy.LockedUntil > now)
+            return;
+
+        player.Piggy.Gems = Math.Min(rules.Max, player.Piggy.Gems + (victory ? rules.VictoryGems : rules.OtherGems));
+        CatchUp(player, now);
+    }
+
+    private object Describe(Request request)
+    {
+        var (piggy, now) = (request.Player.Piggy, request.Now);
+        if (!request.Player.Unlocked.Contains(Feature.PiggyBank))
+            return new { Active = false };
+
+        bool locked = piggy.LockedUntil > now;
+        return new
+        {
+            Active = true,
+            rules.Min,
+            rules.Max,
+            Locked = locked,
+            Value = piggy.Gems,
+            Reward = new Reward(RewardType.Gem) { Count = piggy.Gems }.ToWire(),
+            ExpireTime = piggy.ExpiresAt is { } end ? Answer.Duration(end - now) : null,
+            UnlockTime = locked ? Answer.Duration(piggy.LockedUntil - now) : null,
+            Price = Price.InCash(rules.Product),
+        };
+    }
+}

@@ -1,0 +1,73 @@
+using Roriv.Rules.Results;
+using Roriv.Server.Accounts;
+using Roriv.Server.Battles;
+using Roriv.Server.Requests;
+using Roriv.Server.Storage;
+
+namespace Roriv.Server;
+
+// What the owner of the server, usually a test, may do to it directly. None of it can be reached over the network.
+public sealed partial class PracticeServer
+{
+    public ServerSettings Settings => ground.Settings;
+
+    public Outbox Outbox => ground.Outbox;
+
+    /// <summary>Only for the thread that also calls <see cref="Tick"/>.</summary>
+    public BattleHost Battles => features.Battles;
+
+    /// <summary>The ids of all players, the oldest account first.</summary>
+    public IReadOnlyList<string> PlayerIds => Transact(store => store.PlayerIds);
+
+    /// <summary>Makes an account that is past the name step.</summary>
+    public Credentials AddPlayer(string name = "Arash", Action<Player>? arrange = null) => Transact(store =>
+    {
+        var credentials = features.NewPlayers.Create(store, name, Now);
+        var player = store.Get(credentials.PlayerId);
+        player.Renames = 1;
+        arrange?.Invoke(player);
+        return credentials;
+    });
+
+    /// <summary>A copy of what is stored of a player.</summary>
+    public Player Read(string playerId) => Transact(store => store.Get(playerId));
+
+    /// <summary>Changes what is stored of a player. His client learns of it when it next asks.</summary>
+    public void Edit(string playerId, Action<Player> change) => Transact(store =>
+    {
+        change(store.Get(playerId));
+        return true;
+    });
+
+    public void Ban(string playerId, BlockReason reason, TimeSpan duration) => Impose(playerId, new Block(true, reason, Now + duration));
+
+    public void Interrupt(string playerId, BlockReason reason, TimeSpan duration) =>
+        Impose(playerId, new Block(false, reason, Now + duration));
+
+    /// <summary>Sends an event to every connection of a player, such as "Reload".</summary>
+    public void Push(string playerId, string name, object? body = null) => Guarded(() =>
+    {
+        foreach (var connection in connections.Where(connection => connection.PlayerId == playerId))
+            connection.Emit(name, body ?? Answer.Empty);
+    });
+
+    /// <summary>Stores the outcome of a battle as if it had just been fought.</summary>
+    public IReadOnlyDictionary<byte, PlayerRewards> Settle(BattleOutcome outcome)
+    {
+        lock (gate)
+            return features.Settle(outcome);
+    }
+
+    private void Impose(string playerId, Block block)
+    {
+        Edit(playerId, player => player.Block = block);
+        if (block.Notice(Now) is { } notice)
+            Push(playerId, notice.Name, notice.Body);
+    }
+
+    private T Transact<T>(Func<Store, T> work)
+    {
+        lock (gate)
+            return features.Transact(work);
+    }
+}

@@ -1,0 +1,67 @@
+using Roriv.Server.Requests;
+
+namespace Roriv.Server.Profiles;
+
+/// <summary>The profile's settings, and the choice among owned cosmetics. Every answer names what is now in force.</summary>
+internal static class ProfileRequests
+{
+    public static void Register(Router router)
+    {
+        router.ForPlayer("SetProfileVisible", SetVisible);
+        router.ForPlayer("SaveJoystickConfig", SaveControls);
+        router.ForPlayer("GetPlayerAvatars", request => new { Avatars = request.Player.Profile.Avatars.Owned });
+        router.ForPlayer("GetPlayerBanners", request => new { Banners = request.Player.Profile.Banners.Owned });
+        router.ForPlayer("GetPlayerLobbyThemes", LobbyThemes);
+        router.ForPlayer("SetAvatar", request => Choose(request, request.Player.Profile.Avatars, "AvatarId"));
+        router.ForPlayer("SetBanner", request => Choose(request, request.Player.Profile.Banners, "BannerId"));
+        router.ForPlayer("SetLobbyTheme", SetLobbyTheme);
+        router.ForPlayer("ChangeEmojiAndSprayDeck", ChangeDeck);
+    }
+
+    private static object SetVisible(Request request)
+    {
+        request.Player.Profile.IsVisible = request.Payload.Flag("Value");
+        return new { Value = request.Player.Profile.IsVisible };
+    }
+
+    private static object SaveControls(Request request)
+    {
+        request.Player.Profile.Controls = ControlLayout.Read(request.Payload);
+        return Answer.Empty;
+    }
+
+    private static object LobbyThemes(Request request) =>
+        new { LobbyThemes = request.Player.Profile.LobbyThemes.Owned.ToDictionary(id => id, _ => Answer.Empty) };
+
+    private static object Choose(Request request, Collection collection, string key)
+    {
+        string status = StatusOf(collection.Choose(request.Payload.Int(key)));
+        return new Dictionary<string, object> { [key] = collection.Chosen[0], ["Status"] = status };
+    }
+
+    private static object SetLobbyTheme(Request request)
+    {
+        var themes = request.Player.Profile.LobbyThemes;
+
+        // This one answer spells "status" in lower case.
+        string status = StatusOf(themes.Choose(request.Payload.Int("LobbyThemeId")));
+        return new { SelectedLobbyTheme = themes.Chosen[0], status };
+    }
+
+    private static object ChangeDeck(Request request)
+    {
+        string type = request.Payload.Text("DeckType");
+        int slot = request.Payload.Int("DeckIndex");
+        var deck = type switch
+        {
+            "Emoji" => request.Player.Profile.Emojis,
+            "Spray" => request.Player.Profile.Sprays,
+            _ => throw new MalformedRequest("DeckType"),
+        };
+
+        string status = StatusOf(deck.Choose(request.Payload.Int("Id"), slot));
+        return new { Status = status, DeckType = type, DeckIndex = slot, Deck = deck.Chosen };
+    }
+
+    private static string StatusOf(bool chosen) => chosen ? Answer.Ok : Refusal.Invalid.Status;
+}

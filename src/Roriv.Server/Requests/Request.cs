@@ -1,0 +1,25 @@
+using Roriv.Server.Accounts;
+using Roriv.Server.Hosting;
+using Roriv.Server.Storage;
+
+namespace Roriv.Server.Requests;
+
+/// <summary>One request with all that its handler may use. Time stands still while it is handled.</summary>
+internal sealed record Request(Connection Connection, Payload Payload, Store Store, DateTimeOffset Now)
+{
+    /// <summary>The player that the connection proved to be. No payload can name another.</summary>
+    public Player Player => Store.Get(Connection.PlayerId!);
+}
+
+/// <summary>Gives the answer's body, a <see cref="Refusal"/>, a <see cref="Push"/>, or null to stay silent.</summary>
+internal delegate object? Handler(Request request);
+
+/// <summary>The answer that turns a request down. Whatever the handler had changed is rolled back.</summary>
+internal sealed record Refusal(string Status)
+{
+    public static readonly Refusal Invalid = new("invalid");
+    public static readonly Refusal NotEnough = new("not enough");
+}
+
+/// <summary>An answer under another name than its request's.</summary>
+internal sealed record Push(string Name, object Body);

@@ -1,0 +1,62 @@
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+using Roriv.Server.Accounts;
+
+namespace Roriv.Server.Storage;
+
+/// <summary>One transaction. Change the players it gives you; a commit stores them, and anything else forgets the changes.</summary>
+/// <param name="catchUp">Applies what the passing of time did to a player since he was stored.</param>
+internal sealed class Store(Database database, Action<Player> catchUp) : IDisposable
+{
+    private readonly SqliteTransaction transaction = database.Begin();
+    private readonly Dictionary<string, (Player Player, string? Stored)> loaded = [];
+
+    public Database Database => database;
+
+    public List<string> PlayerIds => database.Query<string>("SELECT id FROM players ORDER BY rowid");
+
+    public Player Get(string id) => Find(id) ?? throw new KeyNotFoundException($"There is no player {id}.");
+
+    public Player? Find(string id)
+    {
+        if (loaded.TryGetValue(id, out var known))
+            return known.Player;
+        if (database.Query<string>("SELECT record FROM players WHERE id = $1", id) is not [string record])
+            return null;
+
+        return Track(JsonSerializer.Deserialize<Player>(record, Json.Files)!, record);
+    }
+
+    public Player? FindByPublicId(string publicId) => FindBy("SELECT id FROM players WHERE public_id = $1", publicId);
+
+    public Player? FindByPhone(string number) => FindBy("SELECT id FROM players WHERE phone = $1", number);
+
+    public void Add(Player player) => Track(player, stored: null);
+
+    public void Commit()
+    {
+        foreach (var (player, stored) in loaded.Values)
+        {
+            string record = JsonSerializer.Serialize(player, Json.Files);
+            if (record == stored)
+                continue;
+
+            database.Execute(
+                "INSERT INTO players VALUES ($1, $2, $3, $4) ON CONFLICT (id) DO UPDATE SET phone = $3, record = $4",
+                player.Id, player.PublicId, player.Phone, record);
+        }
+
+        transaction.Commit();
+    }
+
+    public void Dispose() => transaction.Dispose();
+
+    private Player? FindBy(string query, string value) => database.Query<string>(query, value) is [string id] ? Find(id) : null;
+
+    private Player Track(Player player, string? stored)
+    {
+        loaded.Add(player.Id, (player, stored));
+        catchUp(player);
+        return player;
+    }
+}

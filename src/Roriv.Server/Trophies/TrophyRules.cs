@@ -1,0 +1,41 @@
+using Roriv.Server.Rewards;
+
+namespace Roriv.Server.Trophies;
+
+/// <summary>The parts of the lobby that the trophy road unlocks, with the numbers they have on the wire.</summary>
+public enum Feature
+{
+    ModeSwitching = 1,
+    Quests,
+    ShopDailyOffer4,
+    ShopDailyOffer5,
+    ShopDailyOffer6,
+    TeamUp,
+    Tournament,
+    PiggyBank,
+    EmojiSpray,
+    Clan,
+}
+
+/// <summary>How trophies are won and lost, and where they lead.</summary>
+/// <param name="ByResult">The change after a draw, a win and a loss of a team.</param>
+/// <param name="ByRank">The change for each rank when everyone fights alone.</param>
+/// <param name="HeroCap">At the end of a season a hero loses the trophies above this, and is paid reward tokens for them.</param>
+internal sealed record TrophyRules(
+    int[] ByResult, int[] ByRank, int MvpBonus, int HeroCap, int TrophiesPerRewardToken, Arena[] Arenas, RoadStop[] Road)
+{
+    /// <summary>The last arena has no end; this is far beyond anyone, and still exact in the client's floats.</summary>
+    private const int TopOfLastArena = 999_999;
+
+    public int ArenaOf(int trophies) => Math.Max(0, Array.FindLastIndex(Arenas, arena => arena.Start <= trophies));
+
+    /// <summary>Each arena ends just below the next, so the ranges can neither overlap nor leave a gap.</summary>
+    public IEnumerable<object> Ranges() =>
+        Arenas.Select((arena, i) => new { arena.Start, End = i + 1 < Arenas.Length ? Arenas[i + 1].Start - 1 : TopOfLastArena });
+}
+
+/// <summary>A stretch of the road. Losses count in part, or more than fully, by its <paramref name="LossFactor"/>.</summary>
+internal sealed record Arena(int Start, double LossFactor);
+
+/// <summary>The reward for reaching a number of trophies.</summary>
+internal sealed record RoadStop(int Milestone, Reward Reward);

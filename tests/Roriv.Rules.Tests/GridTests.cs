@@ -1,0 +1,140 @@
+using static Roriv.Rules.Tests.Bytes;
+
+namespace Roriv.Rules.Tests;
+
+public class GridTests
+{
+    private static readonly Vector2 Right = Vector2.UnitX;
+
+    /// <summary>A 10 × 10 arena whose column 5 is of this type.</summary>
+    private static BattleGrid WallAtFive(BlockType type = BlockType.Hard) => new(10, 10, index => index / 10 == 5 ? type : default);
+
+    private static BattleGrid Open(int size) => new(size, size, _ => default);
+
+    [Theory]
+    [InlineData(BlockType.None_Cosmetic, "----")]
+    [InlineData(BlockType.Hard, "x-xx")]
+    [InlineData(BlockType.Fence, "x--x")]
+    [InlineData(BlockType.Hidden, "----")]
+    [InlineData(BlockType.Water, "x---")]
+    [InlineData(BlockType.OneHit, "x-xx")]
+    [InlineData(BlockType.ExtremeHard, "xxxx")]
+    [InlineData(BlockType.Cosmetic, "x-xx")]
+    public void EachTileStopsItsMovers(BlockType type, string walkerRamBulletBall)
+    {
+        var stops = Enum.GetValues<RaycastType>().Select(mover => WallAtFive(type).Raycast(mover, new(2.5f, 2.5f), Right, 4, 1).IsHit);
+        Assert.Equal(walkerRamBulletBall, string.Concat(stops.Select(stop => stop ? 'x' : '-')));
+    }
+
+    [Fact]
+    public void RaysEndAtBordersAndAtWallsWithinTheirLength()
+    {
+        const RaycastType bullet = RaycastType.bullet;
+        Assert.Equal(new RayHit(2.5f, new(5, 2.5f), CollisionSide.Right), Open(5).Raycast(bullet, new(2.5f, 2.5f), Right, 10, 1));
+        Assert.Equal(new RayHit(0, new(4.99f, 7), CollisionSide.Right), Open(5).Raycast(bullet, new(5, 7), -Right, 1, 1));
+        Assert.Equal(CollisionSide.Top, Open(5).Raycast(bullet, new(4.5f, 4.5f), Vector2.One.Direction(), 10, 1).Side);
+        Assert.True(WallAtFive().Raycast(bullet, new(3, 2.5f), Right, 2, 1).IsHit);
+        Assert.False(WallAtFive().Raycast(bullet, new(3, 2.5f), Right, 1.99f, 1).IsHit);
+        Assert.False(WallAtFive().Raycast(bullet, new(5.5f, 2.5f), Right, 2, 1).IsHit);
+        Assert.False(WallAtFive().Raycast(bullet, new(4.9f, 2.5f), Vector2.Zero, 2, 1).IsHit);
+    }
+
+    [Theory]
+    [InlineData(1, 1, 5, 0, 1.5f, 1)]
+    [InlineData(4, 1, 5, 0, 4.095f, 1)]
+    [InlineData(6.2f, 1, -5, 0, 6, 1)]
+    [InlineData(6, 4, -3, 4, 6, 4.5f)]
+    [InlineData(6, 4, -3, -4, 6, 3.5f)]
+    [InlineData(1, 9, 0, 5, 1, 9.095f)]
+    [InlineData(6, 0, -3, -4, 6, 0)]
+    public void AWalkSlidesAlongWallsAtFullSpeed(float x, float y, float vx, float vy, float endX, float endY) =>
+        Near(new(endX, endY), WallAtFive().SimulateMove(new(x, y), new(vx, vy), 0.1f));
+
+    [Fact]
+    public void AnInputWalksOneIntervalAndACorrectionKeepsTheElapsedTime()
+    {
+        var hero = new MovePrediction(Open(10), 0.1f, new(1, 1), speed: 5);
+        hero.Force(Right);
+        hero.Step(0.05f);
+        hero.SetData(new(2, 2), 5);
+        hero.Step(0);
+        Near(new(2.25f, 2), hero.Position);
+        hero.Step(1);
+        Near(new(2.5f, 2), hero.Position);
+        hero.StopMove(new(7, 7));
+        Assert.False(hero.Step(1));
+    }
+
+    [Theory]
+    [InlineData(false, 4.095f, 2.1f)]
+    [InlineData(true, 7, 5)]
+    public void AForcedMoveOwnsTheHeroUntilACorrectionFollowsItsEnd(bool destroys, float endX, float endY)
+    {
+        var hero = new MovePrediction(WallAtFive(), 0.1f, new(3, 1), speed: 5);
+        hero.SetForceData(new(3, 1), new(8, 8), 0.5f, 11, destroys);
+        hero.SetData(new(0, 0), 5);
+        hero.Step(0.6f);
+        hero.Force(-Right);
+        hero.Step(0.1f);
+        Near(new(endX, endY), hero.Position);
+
+        hero.SetData(new(3, 3), 5);
+        hero.Force(-Right);
+        hero.Step(0.1f);
+        Assert.Equal(endX - 0.5f, hero.Position.X, 3);
+    }
+
+    [Fact]
+    public void BulletsRestBounceOrArc()
+    {
+        var start = new Vector2(2.5f, 2.5f);
+        Near(new(4.75f, 2.5f), new BulletFlight(0.25f, 0, 0, false, false).SimulateMove(WallAtFive(), start, new(4, 0), 1, 1).Position);
+
+        var bounced = new BulletFlight(0, 1, 1, false, false).SimulateMove(WallAtFive(), start, new(4, 3), 1, 1);
+        Near(new(-4, 3), bounced.Velocity);
+
+        var lob = new BulletFlight(0.25f, 0, 0, true, true);
+        var top = lob.SimulateMove(WallAtFive(), start, new(4, 0), 0.5f, 1);
+        Near(start + new Vector2(2, 2 * MathF.Sin(1)), top.Position);
+        Assert.Equal(1 + 0.5f * MathF.Sin(1), top.Growth, 4);
+        Near(start + new Vector2(4, 0), lob.SimulateMove(WallAtFive(), start, new(4, 0), 1, 1).Position);
+    }
+
+    [Fact]
+    public void TheBallRollsOutItsSpeed()
+    {
+        var ball = (Position: new Vector2(1, 5), Velocity: new Vector2(4, 0));
+        for (var step = 0; step < 300; step++)
+            ball = BallFlight.SimulateMove(Open(10), ball.Position, ball.Velocity, 0.01f, friction: 2);
+        Near(new(5, 5), ball.Position, 0.03f);
+        Assert.Equal(Vector2.Zero, ball.Velocity);
+    }
+
+    [Theory]
+    [InlineData("S...G", "4,0")]
+    [InlineData("##G/##./S..", "1,0 2,1 2,2")]
+    [InlineData("ScG", "2,0")]
+    [InlineData("#G/S#", "")]
+    [InlineData("S#G", "")]
+    public void ARouteKeepsOnlyItsCorners(string rows, string corners)
+    {
+        var lines = rows.Split('/').Reverse().ToArray();
+        var config = new RoutingConfig { width = lines[0].Length, height = lines.Length };
+        config.map = new MapBlock[config.width, config.height];
+        foreach (var (x, y, mark) in lines.SelectMany((line, y) => line.Select((mark, x) => (x, y, mark))))
+        {
+            config.map[x, y].blockType = mark switch { '#' => BlockType.Hard, 'c' => BlockType.Cosmetic, _ => default };
+            config.position = mark == 'S' ? new Vector2(x + 0.7f, y + 0.2f) : config.position;
+            config.target = mark == 'G' ? new Vector2(x, y) : config.target;
+        }
+
+        List<string> answers = [];
+        config.pathwayCallback = (_, path) =>
+        {
+            answers.Add(string.Join(' ', path.Select(point => $"{point.X},{point.Y}")));
+            throw new InvalidOperationException("A failing callback is tried once more, with nothing.");
+        };
+        new Routing().FindPathway(config);
+        Assert.Equal([corners, ""], answers);
+    }
+}

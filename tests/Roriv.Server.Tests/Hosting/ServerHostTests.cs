@@ -1,0 +1,66 @@
+using System.Net.WebSockets;
+using System.Text;
+using System.Text.Json.Nodes;
+using Roriv.Server.Hosting;
+using Roriv.Server.Tests.Support;
+
+namespace Roriv.Server.Tests.Hosting;
+
+public sealed class ServerHostTests
+{
+    private static CancellationToken Cancel => TestContext.Current.CancellationToken;
+
+    [Fact(Timeout = 30_000)]
+    public async Task PlaysOverRealSockets()
+    {
+        await using var host = await ServerHost.StartAsync(new ServerOptions());
+        var url = new Uri($"ws://127.0.0.1:{host.Port}/socket.io/?{host.Server.AddPlayer("شیرین").Query}");
+        using var socket = new ClientWebSocket { Options = { Proxy = null } };
+        await socket.ConnectAsync(url, TestContext.Current.CancellationToken);
+
+        Assert.StartsWith("""0{"sid":""", await Receive(socket));
+        Assert.StartsWith("""40{"sid":""", await Exchange(socket, "40"));
+        Assert.Contains("\"Name\":\"شیرین\"", await Exchange(socket, """42["Login"]"""));
+
+        var news = JsonNode.Parse((await Exchange(socket, """42["GetNews",{"Page":0}]"""))[2..])!;
+        using var http = new HttpClient(new HttpClientHandler { UseProxy = false });
+        Assert.StartsWith("<svg", await http.GetStringAsync((string)news[1]!["Result"]![0]!["Img_1"]!, Cancel));
+
+        await Exchange(socket, new string('4', Connection.MaxFrameLength + 1));
+        Assert.Equal(WebSocketState.CloseReceived, socket.State);
+    }
+
+    [Fact]
+    public async Task TakenPortIsOneClearFailure()
+    {
+        await using var host = await ServerHost.StartAsync(new ServerOptions());
+
+        var failure = await Assert.ThrowsAsync<StartFailure>(() => ServerHost.StartAsync(new ServerOptions(), port: host.Port));
+
+        Assert.StartsWith($"Cannot listen on 127.0.0.1:{host.Port}", failure.Message);
+    }
+
+    [Fact]
+    public async Task UnreadableDatabaseIsLeftAsItWas()
+    {
+        using var folder = new TempFolder();
+        string text = new('x', 5000);
+        File.WriteAllText(folder.File("practice.db"), text);
+
+        await Assert.ThrowsAsync<StartFailure>(() => ServerHost.StartAsync(new ServerOptions { DataFolder = folder.Path }));
+
+        Assert.Equal(text, File.ReadAllText(Assert.Single(Directory.GetFiles(folder.Path))));
+    }
+
+    private static async Task<string> Exchange(WebSocket socket, string frame)
+    {
+        await socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, endOfMessage: true, Cancel);
+        return await Receive(socket);
+    }
+
+    private static async Task<string> Receive(WebSocket socket)
+    {
+        using var message = WebSocketStream.CreateReadableMessageStream(socket);
+        return await new StreamReader(message).ReadToEndAsync(Cancel);
+    }
+}

@@ -1,0 +1,141 @@
+using System.Text.Json.Nodes;
+using Roriv.Rules.Modes;
+using Roriv.Server.Tests.Support;
+
+namespace Roriv.Server.Tests.Matches;
+
+public sealed class MatchMakingTests : IDisposable
+{
+    private readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void TwoSearchersMeetAndBotsFillTheRest()
+    {
+        server.Core.Settings.RotatingModes = [GameMode.KillPoint];
+        var first = server.NewPlayer(player => player.UnlockEverything());
+        var second = server.NewPlayer(player => player.UnlockEverything());
+        Find(first, isFirst: true, stable: false);
+        server.Pass(2);
+        var waiting = Find(second, isFirst: true, stable: false);
+        Assert.Equal(("finding", 2, 6), (Status(waiting), (int)waiting["PlayersCount"]!, (int)waiting["PlayerRequired"]!));
+        Assert.Null(first.Ask("Login")["MatchData"]);
+
+        server.Pass(1);
+        var (found, other) = (Find(first), Find(second));
+
+        Assert.Equal(["ok", "ok", "already"], [Status(found), Status(other), Status(Find(first))]);
+        Assert.Equal((int)GameMode.KillPoint, (int)found["Game"]!["Mode"]!);
+        var teams = found["Teams"]!.AsObject();
+        Assert.Equal(["0", "1"], teams.Select(team => team.Key));
+        Assert.Equal([1, 2, 3, 4, 5, 6], teams.SelectMany(team => team.Value!.AsArray()).Select(seat => (int)seat!["Pid"]!));
+        Assert.All(teams, team => Assert.Single(team.Value!.AsArray(), seat => !(bool)seat!["IsAI"]!));
+        Assert.DoesNotContain(GameId(other), found.ToJsonString());
+        Assert.Equal(GameId(found), GameId(first.Ask("Login")["MatchData"]!));
+        Assert.NotEqual("ok", first.Status("CancelFindMatch"));
+    }
+
+    [Fact]
+    public void CancelHoldsAgainstARepeatThatCrossedIt()
+    {
+        var client = server.NewPlayer();
+        Find(client, isFirst: true);
+        server.Pass(2.9);
+
+        Assert.Equal("ok", client.Status("CancelFindMatch"));
+        server.Pass(0.2);
+
+        Assert.Equal("canceled", Status(Find(client)));
+        Assert.Empty(server.Core.Battles.Running);
+        Assert.Equal("finding", Status(Find(client, isFirst: true)));
+    }
+
+    [Fact]
+    public void PlayerWhoLeftIsNotSeated()
+    {
+        var (gone, staying) = (server.NewPlayer(), server.NewPlayer());
+        Find(gone, isFirst: true);
+        gone.Connection.End();
+
+        Assert.DoesNotContain(gone.Stored.Id, Found(staying).ToJsonString());
+    }
+
+    [Fact]
+    public void RotationOffersEveryModeInTurnAndASearchKeepsItsOwn()
+    {
+        server.Core.Settings.RotatingModes = [GameMode.KillPoint, GameMode.Fuse, GameMode.Football];
+        var client = server.NewPlayer(player => player.UnlockEverything());
+        HashSet<int> offered = [];
+
+        for (int turn = 0; turn < 3; turn++)
+        {
+            var modes = client.Ask("GetPlayerData")["Modes"]!;
+            int mode = (int)modes["AvailableModes"]![1]!;
+            offered.Add(mode);
+            server.Pass(TimeSpan.Parse(((string)modes["ExpireTimeSpan"]!)[2..]).TotalSeconds - 1);
+            Find(client, isFirst: true, stable: false);
+            server.Pass(1);
+            Assert.Equal(mode, (int)Find(client, stable: false)["Mode"]!);
+        }
+
+        Assert.Equal(3, offered.Count);
+    }
+
+    [Fact]
+    public void TryStartsAtOnceWithAnyHeroAndDoesNotHoldThePlayer()
+    {
+        var client = server.NewPlayer();
+        var trial = new { HeroId = 16, SkinId = 2 };
+
+        var found = client.Ask("FindTryMatch", trial);
+
+        Assert.Equal(("ok", 16), (Status(found), (int)found["Teams"]!["0"]![0]!["HeroId"]!));
+        Assert.Equal(GameId(found), GameId(client.Ask("FindTryMatch", trial)));
+        Assert.Null(client.Ask("Login")["MatchData"]);
+        Assert.Equal((int)GameMode.Hunt, (int)Found(client)["Game"]!["Mode"]!);
+    }
+
+    [Fact]
+    public void OnlyAnAllowedViewerGetsAKeyOfHisOwn()
+    {
+        var (fighter, viewer) = (server.NewPlayer(), server.NewPlayer());
+        var found = Found(fighter);
+        var watch = new { PlayerPublicId = fighter.Stored.PublicId };
+        Assert.Null(viewer.Ask("GetPlayerMatchData", watch)["Game"]);
+
+        server.Core.Settings.Viewers.Add(viewer.Stored.PublicId);
+
+        var invitation = viewer.Ask("GetPlayerMatchData", watch);
+        Assert.Equal((int)found["MyPid"]!, (int)invitation["MyPid"]!);
+        Assert.NotEqual(GameId(found), GameId(invitation));
+        Assert.Equal(GameId(invitation), GameId(viewer.Ask("GetPlayerMatchData", watch)));
+    }
+
+    [Fact]
+    public void OnlyAnOwnedLookCanBeTakenIntoBattle()
+    {
+        var client = server.NewPlayer(player => player.AddHero(4, level: 7));
+        client.Edit(player => player.AddSkin(4, 1));
+
+        foreach (var (hero, skin) in new[] { (4, 1), (4, 2), (5, 0) })
+            client.Ask("ChangeHero", new { HeroId = hero, SkinId = skin, IsInTeam = false });
+
+        var seat = Found(client)["Teams"]!["0"]![0]!;
+        Assert.Equal((4, 1, 7, 1), ((int)seat["HeroId"]!, (int)seat["SkinId"]!, (int)seat["HeroLevel"]!, (int)seat["ItemLevels"]!["7"]!));
+    }
+
+    private JsonNode Found(TestClient client)
+    {
+        Find(client, isFirst: true);
+        server.Pass(3);
+        return Find(client);
+    }
+
+    private static JsonNode Find(TestClient client, bool isFirst = false, bool stable = true) => client.Ask("FindMatch",
+        new { Default = stable, FirstRequest = isFirst, TournamentId = "", TournamentMode = 0, IsCalendarEventMatch = false });
+
+    private static string Status(JsonNode answer) => (string)answer["Status"]!;
+
+    private static string GameId(JsonNode answer) => (string)answer["Game"]!["GameId"]!;
+}

@@ -1,0 +1,51 @@
+using Roriv.Rules.Modes;
+using Roriv.Rules.Results;
+using Roriv.Server.Accounts;
+using Roriv.Server.Battles;
+
+namespace Roriv.Server.Tests.Support;
+
+/// <summary>A practice server on a manual clock. A fault that it swallowed fails the test when it is disposed.</summary>
+internal sealed class TestServer : TimeProvider, IDisposable
+{
+    private readonly List<Exception> faults = [];
+    private DateTimeOffset now = new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero);
+
+    public TestServer(string? dataFolder = null, StartAs startAs = StartAs.Newcomer, int seed = 1)
+    {
+        var options = new ServerOptions { DataFolder = dataFolder, StartAs = startAs, Log = Log.Add, OnFault = faults.Add };
+        Core = new PracticeServer(options, this, new Random(seed));
+    }
+
+    public PracticeServer Core { get; }
+    public List<string> Log { get; } = [];
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+    public override DateTimeOffset GetUtcNow() => now;
+
+    public override long GetTimestamp() => now.Ticks;
+
+    public void Pass(double seconds) => Pass(TimeSpan.FromSeconds(seconds));
+
+    public void Pass(TimeSpan time) => now += time;
+
+    public TestClient Connect(Credentials? credentials = null) => new(Core, credentials);
+
+    public TestClient NewPlayer(Action<Player>? arrange = null) => Connect(Core.AddPlayer(arrange: arrange));
+
+    /// <summary>Settles a battle that a player ended in this place, with three kills.</summary>
+    public PlayerRewards Fight(TestClient client, GameMode mode, int place, bool mvp = false, bool deserted = false)
+    {
+        var seat = new Seat("Arash", 0, client.Stored.SelectedHero) { Key = new SeatKey(client.Stored.Id, "game") };
+        var result = new SeatOutcome(1, seat, place, 0, Kills: 3, Deaths: 1, Damage: 9000, Healing: 0, Revives: 0, deserted);
+        var outcome = new BattleOutcome(new BattleSetup(mode, [seat]), [result], (byte)(mvp ? 1 : 2), TimeSpan.FromMinutes(2));
+        return Core.Settle(outcome)[1];
+    }
+
+    public void Dispose()
+    {
+        Core.Dispose();
+        Assert.Empty(faults);
+    }
+}
