@@ -26,6 +26,13 @@ public sealed partial class Playtest
     public Playtest WaitUntil(Func<bool> condition, float seconds = 20, [CallerArgumentExpression(nameof(condition))] string what = "") =>
         TryWaitUntil(condition, seconds) ? this : throw Failure($"Waited {seconds} s in vain for {what}.");
 
+    /// <summary>Plays until a task of the game has ended, and gives its result.</summary>
+    public T Await<T>(Task<T> task, float seconds = 20, [CallerArgumentExpression(nameof(task))] string what = "")
+    {
+        WaitUntil(() => task.IsCompleted, seconds, what);
+        return task.GetAwaiter().GetResult();
+    }
+
     public Playtest WaitForPage(string pageName, float seconds = 20) =>
         WaitUntil(() => TopPage == pageName && ActivePage!.Root.ActiveInTree, seconds, $"the page {pageName}");
 

@@ -13,10 +13,10 @@ public sealed partial class AudioManager
             playingAudio.FindAll(playing => playing.audioName == audioName).ForEach(Release);
     }
 
-    /// <summary>Stops the source that last started the name.</summary>
+    /// <summary>Stops the last play of the name, if it is still heard.</summary>
     public void Stop(string audioName)
     {
-        if (SourceOf(audioName) == baseAudio)
+        if (audioName == baseAudioName)
             StopBaseMusic();
         else if (LastPlayOf(audioName) is { } playing)
             Release(playing);

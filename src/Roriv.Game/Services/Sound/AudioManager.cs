@@ -15,6 +15,7 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
     public readonly List<string> onePlayPerMomentAudioNameList = [.. SoundCatalogue.OnePlayPerMoment];
 
     private readonly Dictionary<string, AudioSource> audioSourceDictionary = [];
+    private string? baseAudioName;
 
     public AudioManager() => audioCategories = SoundCatalogue.Create(masterMixer);
 
@@ -114,6 +115,8 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
         if (collection.impactOnMixers)
             collection.impactMixers.ForEach(impact => impact.Apply(masterMixer));
         var source = collection.runInBaseAudio ? baseAudio : AddSource(audio.audioName);
+        if (collection.runInBaseAudio)
+            baseAudioName = audio.audioName;
         audioSourceDictionary[audio.audioName] = source;
         var level = volume == 0 ? audio.volume : audio.volume * volume;
         Start(source, audio.audioClip, collection.audioMixer, loop, level, pitch == 0 ? audio.pitch : pitch);

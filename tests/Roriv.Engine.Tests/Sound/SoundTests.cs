@@ -1,0 +1,56 @@
+using Roriv.Engine.Sound;
+
+namespace Roriv.Engine.Tests.Sound;
+
+public sealed class SoundTests : EngineTest
+{
+    /// <summary>A tenth of a second at half of the full level.</summary>
+    private static readonly AudioClip Hum = new("Hum", [.. Enumerable.Repeat((short)16384, 2400)], channels: 1, sampleRate: 24_000);
+
+    private readonly Speakers speakers = Runtime.Local<Speakers>();
+
+    public SoundTests() => speakers.IsConnected = true;
+
+    [Theory]
+    [InlineData(1, 4800)]
+    [InlineData(2, 2400)]
+    public void A_clip_lasts_as_long_as_its_rate_and_the_pitch_say(float pitch, int frames)
+    {
+        Stage.Add(new AudioSource { Clip = Hum, Pitch = pitch, PlayOnEnable = true });
+        Assert.Equal(2 * frames, Listen().Count(sample => sample != 0));
+    }
+
+    [Fact]
+    public void A_loop_follows_the_gains_above_it_and_ends_with_its_node()
+    {
+        var mixer = new AudioMixer();
+        var source = Stage.Add(new AudioSource { Clip = Hum, Volume = 0.5f, Loop = true });
+        source.Output = mixer.AddGroup("Inner", mixer.AddGroup("Outer"));
+        source.Play();
+        Assert.Equal(0.25f, Listen()[^1], tolerance: 0.001f);
+
+        mixer.Fade("Outer", -20, seconds: 1);
+        Seconds(1);
+        Assert.Equal(0.025f, Listen()[^1], tolerance: 0.001f);
+
+        source.Node.Destroy();
+        Listen();
+        Assert.DoesNotContain(Listen(), sample => sample != 0);
+    }
+
+    [Fact]
+    public void A_sound_file_is_decoded_and_heard()
+    {
+        var clip = AudioClip.Load("SFX_Click");
+        Assert.True(SpinWait.SpinUntil(() => clip.Prepare().IsCompletedSuccessfully, TimeSpan.FromSeconds(30)));
+        Stage.Add(new AudioSource { Clip = clip, PlayOnEnable = true });
+        Assert.InRange(Listen().Max(), 0.02f, 1);
+    }
+
+    private float[] Listen()
+    {
+        var stereo = new float[2 * 10_000];
+        speakers.Mix(stereo);
+        return stereo;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Text;
+using Roriv.Game.Services.Pictures;
+
+namespace Roriv.Game.Tests.Services;
+
+public sealed class RemotePictureTests : IDisposable
+{
+    private const string Url = "http://127.0.0.1/a.svg";
+
+    private readonly Playtest game = Playtest.Empty();
+
+    public RemotePictureTests() => game.Wires.Files["/a.svg"] = Svg("""<rect width="20" height="10" fill="red"/>""");
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_picture_is_fetched_once_and_again_only_when_its_file_is_gone()
+    {
+        Assert.True(Show($"\"{Url}\"").downloaded);
+        game.Restart();
+        Assert.Equal(2, Show(Url).icon.Picture!.Size.X / Show(Url).icon.Picture!.Size.Y);
+        Assert.Single(game.Wires.Fetched);
+
+        File.Delete(Index().Single().FileName);
+        Assert.True(Show(Url).downloaded);
+        Assert.Equal(2, game.Wires.Fetched.Count);
+        Assert.Equal((Url, Clock.Now.AddDays(60).Date), (Index().Single().Url, Index().Single().ExpireDate.Date));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("file:///etc/hostname")]
+    [InlineData("http://127.0.0.1/missing")]
+    [InlineData("http://127.0.0.1/page")]
+    [InlineData("http://127.0.0.1/huge")]
+    [InlineData("http://127.0.0.1/prying")]
+    public void What_is_no_usable_picture_gives_the_default_icon_and_is_not_kept(string url)
+    {
+        game.Wires.Files["/page"] = "<html>Not found</html>"u8.ToArray();
+        game.Wires.Files["/huge"] = Svg(new string(' ', 9_000_000));
+        game.Wires.Files["/prying"] = Svg("""<use href="file:///etc/secret.svg#a"/>""");
+
+        var view = Show(url);
+
+        Assert.False(view.downloaded);
+        Assert.Same(view.defaultIcon, view.icon.Picture);
+        Assert.False(Directory.Exists(game.Device.DataFolder));
+    }
+
+    [Fact]
+    public void A_late_picture_reaches_neither_a_destroyed_view_nor_one_that_has_moved_on()
+    {
+        game.Wires.Delay = 0.5f;
+        var calls = 0;
+        game.Show(new ImageDownloader { url = Url, callback = _ => calls++ }).Node.Destroy();
+        var reused = Show(Url);
+        reused.Download("");
+        game.Wait(2);
+
+        Assert.Equal((0, false), (calls, reused.downloaded));
+        Assert.True(ImageDownloadManager.Instance.FileExists(Url));
+        Assert.Equal(2, Directory.GetFiles(game.Device.DataFolder).Length);
+    }
+
+    private static byte[] Svg(string content) =>
+        Encoding.UTF8.GetBytes($"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10">{content}</svg>""");
+
+    private ImageDownloader Show(string url) => game.Show(new ImageDownloader { url = url, defaultIcon = Picture.Load("menu/logo") });
+
+    private List<DownloadedImage> Index() =>
+        SaveManager.Deserialize<List<DownloadedImage>>(File.ReadAllText(Path.Combine(game.Device.DataFolder, "downlaod.dat")))!;
+}
