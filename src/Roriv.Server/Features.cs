@@ -18,12 +18,18 @@ namespace Roriv.Server;
 
 /// <summary>What the features are built on, and what outlasts a restart.</summary>
 internal sealed record Ground(
-    ServerOptions Options, TimeProvider Time, Random Random, Content Content, Database Database, ServerSettings Settings, Outbox Outbox)
+    ServerOptions Options,
+    TimeProvider Time,
+    Random Random,
+    Content Content,
+    Database Database,
+    ServerSettings Settings,
+    Outbox Outbox)
 {
     public Addresses Addresses { get; } = new();
 }
 
-/// <summary>The server's features, wired together. All they keep in memory, such as searches and battles, ends with them.</summary>
+/// <summary>The server's features, wired together. Searches, battles and all else in memory end with them.</summary>
 internal sealed class Features
 {
     private readonly Ground ground;

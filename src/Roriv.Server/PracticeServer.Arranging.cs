@@ -39,7 +39,8 @@ public sealed partial class PracticeServer
         return true;
     });
 
-    public void Ban(string playerId, BlockReason reason, TimeSpan duration) => Impose(playerId, new Block(true, reason, Now + duration));
+    public void Ban(string playerId, BlockReason reason, TimeSpan duration) =>
+        Impose(playerId, new Block(true, reason, Now + duration));
 
     public void Interrupt(string playerId, BlockReason reason, TimeSpan duration) =>
         Impose(playerId, new Block(false, reason, Now + duration));

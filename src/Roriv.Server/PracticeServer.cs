@@ -110,7 +110,8 @@ public sealed partial class PracticeServer : IDisposable
         ground.Database.Dispose();
     });
 
-    internal void Handle(Connection connection, string name, JsonElement payload) => features.Router.Handle(connection, name, payload);
+    internal void Handle(Connection connection, string name, JsonElement payload) =>
+        features.Router.Handle(connection, name, payload);
 
     /// <summary>Runs work under the server's lock. A fault in it is reported and harms nobody else.</summary>
     internal void Guarded(Action work)

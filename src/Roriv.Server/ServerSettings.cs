@@ -8,7 +8,7 @@ namespace Roriv.Server;
 /// <summary>What may be changed while the server runs.</summary>
 public sealed class ServerSettings
 {
-    /// <summary>A client whose first two numbers are lower is out of date; one whose are higher goes to the test server.</summary>
+    /// <summary>By its first two numbers: an older client is out of date, and a newer one goes to the test server.</summary>
     public string Version { get; set; } = typeof(ServerSettings).Assembly.GetName().Version!.ToString(3);
 
     public int MinorVersion { get; set; }

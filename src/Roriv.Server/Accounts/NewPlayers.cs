@@ -14,10 +14,11 @@ public sealed record Credentials(string PlayerId, string PublicId, string Code)
 }
 
 /// <summary>What a new account owns.</summary>
-internal sealed record StartingKit(int Gold, int Gems, int RewardTokens, int Cash, int HeroLevel, int HeroCards, int HeroTrophies);
+internal sealed record StartingKit(
+    int Gold, int Gems, int RewardTokens, int Cash, int HeroLevel, int HeroCards, int HeroTrophies);
 
 /// <summary>The rules for making and renaming accounts.</summary>
-/// <param name="RenameCosts">The gems for each rename in turn, starting with the name step of sign-up. The last one repeats.</param>
+/// <param name="RenameCosts">The gems for each rename in turn, from the name step of sign-up. The last repeats.</param>
 /// <param name="Cosmetics">The ids of the emojis, sprays, avatars and banners that everyone has.</param>
 internal sealed record AccountRules(
     int FirstHero, int[] Cosmetics, StartingKit Newcomer, StartingKit Veteran, int[] RenameCosts, TimeSpan RenameWait);

@@ -8,5 +8,6 @@ internal sealed class Addresses
     public int HttpPort { get; set; } = 7350;
     public int BattlePort { get; set; } = 7350;
 
-    public string Picture(Connection client, string file) => new UriBuilder("http", client.Host, HttpPort, $"pictures/{file}").ToString();
+    public string Picture(Connection client, string file) =>
+        new UriBuilder("http", client.Host, HttpPort, $"pictures/{file}").ToString();
 }

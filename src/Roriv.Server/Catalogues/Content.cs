@@ -11,7 +11,7 @@ using Roriv.Server.Trophies;
 
 namespace Roriv.Server.Catalogues;
 
-/// <summary>The game's data, from the files of the content folder. It never changes, so all servers of a process share it.</summary>
+/// <summary>The game's data, from the content folder. It never changes, so all servers of a process share it.</summary>
 internal sealed class Content(string folder)
 {
     private static readonly ConcurrentDictionary<string, Content> Loaded = new();

@@ -81,7 +81,8 @@ public sealed class ServerHost : IAsyncDisposable
         Server.SendDatagram = battlePort.Send;
         await web.StartAsync().ConfigureAwait(false);
         Server.HttpPort = new Uri(web.Urls.First()).Port;
-        loops = Task.WhenAll(Task.Run(TickAsync), Task.Run(() => battlePort.ReceiveAsync(Server.ReceiveDatagram, stopping.Token)));
+        var receiving = Task.Run(() => battlePort.ReceiveAsync(Server.ReceiveDatagram, stopping.Token));
+        loops = Task.WhenAll(receiving, Task.Run(TickAsync));
     }
 
     private async Task TickAsync()

@@ -15,7 +15,7 @@ internal sealed record Search(string PlayerId, GameMode Mode, DateTimeOffset Sin
 /// <summary>Gathers the people who search for the same mode, fills their match with bots and starts its battle.</summary>
 internal sealed class MatchMaker(BattleHost battles, BotEntrants bots, ServerSettings settings, Action<string> log)
 {
-    /// <summary>A searching client asks every second. One that has been silent for this long is no longer there to be seated.</summary>
+    /// <summary>A searching client asks every second. One that is silent for this long has gone.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     private readonly List<Search> searches = [];

@@ -126,6 +126,6 @@ internal sealed class BattlePass(PassRules rules, Prices prices, PassAnswers ans
     }
 
     private object Settle(Request request, string claim, Reward? unpaid, object tier, Subscription line) =>
-        claims.Settle(request, claim, unpaid, Claims.ChoiceIn(request),
-            (status, paid) => new { Status = status, Tier = tier, IsPrevious = false, RewardLine = line.ToString(), Rewards = paid });
+        claims.Settle(request, claim, unpaid, Claims.ChoiceIn(request), (status, paid) =>
+            new { Status = status, Tier = tier, IsPrevious = false, RewardLine = line.ToString(), Rewards = paid });
 }

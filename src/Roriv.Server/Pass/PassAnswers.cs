@@ -76,7 +76,8 @@ internal sealed class PassAnswers(PassRules rules, Quests quests, Addresses addr
                 rules.PremiumWorthiness,
                 rules.PremiumPlusWorthiness,
                 rules.Texts,
-                Images = rules.Images.ToDictionary(image => image.Key, image => addresses.Picture(request.Connection, image.Value)),
+                Images = rules.Images.ToDictionary(
+                    image => image.Key, image => addresses.Picture(request.Connection, image.Value)),
             },
             Tiers = tiers,
         };

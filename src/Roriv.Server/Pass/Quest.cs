@@ -12,7 +12,7 @@ public enum QuestGoal
     Revive,
 }
 
-/// <summary>A goal that pays pass tokens when battles reach it. Without an id and an end it is a template in the content.</summary>
+/// <summary>A goal that pays pass tokens when battles reach it. The content's templates have no id or end.</summary>
 public sealed record Quest(QuestGoal GoalType, int Goal, int PassToken)
 {
     public string Id { get; init; } = "";

@@ -20,7 +20,8 @@ internal sealed class Quests(QuestRules rules, Random random)
         if (!player.Quests.Exists(quest => quest.IsDaily))
         {
             var withHero = random.Pick(rules.DailyWithHero) with { HeroId = random.Pick([.. player.Heroes.Keys]) };
-            Deal(player, [random.Pick(rules.DailyAnywhere), random.Pick(rules.DailyInMode), withHero], Cycle.Day(now), daily: true);
+            Quest[] today = [random.Pick(rules.DailyAnywhere), random.Pick(rules.DailyInMode), withHero];
+            Deal(player, today, Cycle.Day(now), daily: true);
         }
 
         if (player.Quests.TrueForAll(quest => quest.IsDaily))

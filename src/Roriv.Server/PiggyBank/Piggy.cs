@@ -11,7 +11,9 @@ public sealed class Piggy
     public DateTimeOffset LockedUntil { get; set; }
 }
 
-/// <summary>How the piggy bank fills. It can be bought from <paramref name="Min"/> gems on, and holds <paramref name="Max"/>.</summary>
+/// <summary>How the piggy bank fills.</summary>
+/// <param name="Min">From so many gems on it can be bought.</param>
 /// <param name="Rest">How long it stays locked after an offer has ended.</param>
 /// <param name="Product">Its name among the cash products.</param>
-internal sealed record PiggyRules(int Min, int Max, int VictoryGems, int OtherGems, TimeSpan Offer, TimeSpan Rest, string Product);
+internal sealed record PiggyRules(
+    int Min, int Max, int VictoryGems, int OtherGems, TimeSpan Offer, TimeSpan Rest, string Product);

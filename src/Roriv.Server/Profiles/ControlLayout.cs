@@ -14,7 +14,8 @@ public sealed partial record ControlLayout(bool AutoFire, Dictionary<string, Con
     {
         var buttons = layout.Object("Buttons");
         return new ControlLayout(
-            layout.Flag("AutoFire"), Names.Where(buttons.Has).ToDictionary(name => name, name => ReadButton(buttons.Object(name))));
+            layout.Flag("AutoFire"),
+            Names.Where(buttons.Has).ToDictionary(name => name, name => ReadButton(buttons.Object(name))));
     }
 
     private static Button ReadButton(Payload button)

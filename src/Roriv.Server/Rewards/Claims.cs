@@ -13,7 +13,7 @@ internal sealed class Claims(RewardGiver giver)
     public static Choice ChoiceIn(Request request) =>
         new(request.Payload.Int("SelectedHeroId"), request.Payload.Text("SelectedItemId"));
 
-    /// <summary>Pays the reward unless it was paid before, and answers with what <paramref name="describe"/> makes of it.</summary>
+    /// <summary>Pays the reward, if there is one still unpaid, and answers with the claim's receipt.</summary>
     /// <param name="claim">Names the claim among all of this player's.</param>
     /// <param name="describe">Gets the status word and the list of what was paid.</param>
     public object Settle(

@@ -31,7 +31,8 @@ internal sealed class RewardGiver(Content content, ChestFiller chests, Random ra
         {
             Details = [.. chests.Fill(player, reward.ChestType!.Value).Select(inside => Give(player, inside))],
         },
-        RewardType.RandomHero => Give(player, new Reward(RewardType.Hero) { HeroId = DrawHero(player, reward.HeroRarity!.Value) }),
+        RewardType.RandomHero =>
+            Give(player, new Reward(RewardType.Hero) { HeroId = DrawHero(player, reward.HeroRarity!.Value) }),
         _ => Add(player, reward) ? reward : Give(player, Replacement(reward)),
     };
 

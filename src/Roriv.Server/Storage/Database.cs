@@ -35,7 +35,8 @@ internal sealed class Database : IDisposable
             database.Prepare();
             return database;
         }
-        catch (Exception error) when (error is SqliteException or IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception error)
+            when (error is SqliteException or IOException or InvalidDataException or UnauthorizedAccessException)
         {
             database.Dispose();
             throw new StartFailure($"Cannot use the database {source}: {error.Message}", error);

@@ -4,7 +4,7 @@ using Roriv.Server.Accounts;
 
 namespace Roriv.Server.Storage;
 
-/// <summary>One transaction. Change the players it gives you; a commit stores them, and anything else forgets the changes.</summary>
+/// <summary>One transaction. Change the players it gives you: a commit stores them, and nothing else does.</summary>
 /// <param name="catchUp">Applies what the passing of time did to a player since he was stored.</param>
 internal sealed class Store(Database database, Action<Player> catchUp) : IDisposable
 {

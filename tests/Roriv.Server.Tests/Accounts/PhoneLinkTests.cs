@@ -69,7 +69,8 @@ public sealed class PhoneLinkTests : IDisposable
         Assert.Null(client.Stored.Phone);
     }
 
-    private static JsonNode Ask(TestClient client, string code) => client.Ask("SetPhoneNumber", new { PhoneNumber = Number, Code = code });
+    private static JsonNode Ask(TestClient client, string code) =>
+        client.Ask("SetPhoneNumber", new { PhoneNumber = Number, Code = code });
 
     private static int Try(TestClient client, string code) => (int)Ask(client, code)["Status"]!;
 }

@@ -36,7 +36,8 @@ public sealed class SignInTests : IDisposable
         Assert.DoesNotContain(first.Log, line => line.Contains(credentials.Code));
         foreach (string path in Directory.GetFiles(folder.Path, "*.db*").Where(path => !path.EndsWith("shm")))
         {
-            using var file = new StreamReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite), Encoding.Latin1);
+            var shared = new FileStreamOptions { Share = FileShare.ReadWrite };
+            using var file = new StreamReader(path, Encoding.Latin1, false, shared);
             Assert.DoesNotContain(credentials.Code, file.ReadToEnd(), StringComparison.Ordinal);
         }
     }
@@ -47,7 +48,8 @@ public sealed class SignInTests : IDisposable
         var real = server.Core.AddPlayer();
         var other = server.Core.AddPlayer();
 
-        foreach (var wrong in new[] { real with { Code = other.Code }, real with { Code = "" }, real with { PlayerId = "'; --" } })
+        Credentials[] wrongs = [real with { Code = other.Code }, real with { Code = "" }, real with { PlayerId = "'; --" }];
+        foreach (var wrong in wrongs)
         {
             var client = server.Connect(wrong);
             Assert.Null(client.Send("GetPlayerData"));

@@ -122,7 +122,8 @@ public sealed class MatchMakingTests : IDisposable
             client.Ask("ChangeHero", new { HeroId = hero, SkinId = skin, IsInTeam = false });
 
         var seat = Found(client)["Teams"]!["0"]![0]!;
-        Assert.Equal((4, 1, 7, 1), ((int)seat["HeroId"]!, (int)seat["SkinId"]!, (int)seat["HeroLevel"]!, (int)seat["ItemLevels"]!["7"]!));
+        Assert.Equal((4, 1), ((int)seat["HeroId"]!, (int)seat["SkinId"]!));
+        Assert.Equal((7, 1), ((int)seat["HeroLevel"]!, (int)seat["ItemLevels"]!["7"]!));
     }
 
     private JsonNode Found(TestClient client)

@@ -17,7 +17,8 @@ public sealed class BattleResultTests : IDisposable
     [InlineData(GameMode.KillPoint, 0, false, false, 1002, 10, false)]
     [InlineData(GameMode.KillPoint, 2, true, false, 996, 10, false)]
     [InlineData(GameMode.KillPoint, 1, true, true, 994, 0, false)]
-    public void ResultAgreesWithWhatIsStored(GameMode mode, int place, bool mvp, bool deserted, int trophies, int tokens, bool chest)
+    public void ResultAgreesWithWhatIsStored(
+        GameMode mode, int place, bool mvp, bool deserted, int trophies, int tokens, bool chest)
     {
         var client = server.NewPlayer(player => (player.Trophies, player.Chests.Won) = (1000, 1));
 
@@ -70,7 +71,8 @@ public sealed class BattleResultTests : IDisposable
         var kills = new Quest(QuestGoal.Kill, Goal: 5, PassToken: 7) { EndsAt = DateTimeOffset.MaxValue };
         var client = server.NewPlayer(player => player.Quests.AddRange(
             kills, kills with { Mode = GameMode.KillPoint }, kills with { HeroId = 4 }, kills with { IsPremium = true }));
-        (int, int)[] Moved() => [.. server.Fight(client, GameMode.Hunt, 6).Quests.Select(quest => (quest.PreviousValue, quest.Value))];
+        (int, int)[] Moved() =>
+            [.. server.Fight(client, GameMode.Hunt, 6).Quests.Select(quest => (quest.PreviousValue, quest.Value))];
 
         Assert.Equal([[(0, 3)], [(3, 5)], []], new[] { Moved(), Moved(), Moved() });
         Assert.Equal((1, 7), (client.Stored.Pass.Tier, client.Stored.Pass.Tokens));
@@ -108,7 +110,8 @@ public sealed class BattleResultTests : IDisposable
         for (int i = 0; i < 3; i++)
             Assert.Equal(50, (int)client.Ask("ClaimResetTrophyRoadRewards")["RewardToken"]!);
         var stored = client.Stored;
-        Assert.Equal((300, 400, 0, Subscription.Free), (stored.Trophies, stored.Road.Highest, stored.Pass.Tier, stored.Pass.Subscription));
+        Assert.Equal((300, 400), (stored.Trophies, stored.Road.Highest));
+        Assert.Equal((0, Subscription.Free), (stored.Pass.Tier, stored.Pass.Subscription));
         Assert.Equal(quests.Length, stored.Quests.Count(quest => !quests.Contains(quest.Id)));
     }
 }

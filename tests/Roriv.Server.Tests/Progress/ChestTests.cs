@@ -68,5 +68,6 @@ public sealed class ChestTests : IDisposable
 
     private string Open(int chest) => client.Status("OpenBattleRewardsChest", new { ChestId = $"chest-{chest}" });
 
-    private int[] Remaining() => [.. client.Ask("GetBattleRewards")["ChestSlots"]!.AsArray().Select(slot => (int)slot!["Remaining"]!)];
+    private int[] Remaining() =>
+        [.. client.Ask("GetBattleRewards")["ChestSlots"]!.AsArray().Select(slot => (int)slot!["Remaining"]!)];
 }

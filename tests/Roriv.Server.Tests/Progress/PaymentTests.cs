@@ -112,13 +112,15 @@ public sealed class PaymentTests : IDisposable
 
         foreach (var stop in client.Ask("GetTrophyRoad", new { SendTrophyRoad = true })["TrophyRoad"]!.AsArray())
             Claim(client, "ClaimTrophyRoadReward", item => Road((int)stop!["Milestone"]!, hero: 1, item));
+        var progress = client.Ask("GetBattlePass", new { SendPass = false })["Current"]!;
         foreach (string line in Enum.GetNames<Subscription>())
         {
-            foreach (var (tier, _) in client.Ask("GetBattlePass", new { SendPass = false })["Current"]![line + "Rewards"]!.AsObject())
+            foreach (var (tier, _) in progress[line + "Rewards"]!.AsObject())
                 Claim(client, "ClaimBattlePassReward", item => Tier(line, int.Parse(tier), item));
         }
 
-        Assert.Equal((31, 31, 10), (client.Stored.Pass.FreeClaimed.Count, client.Stored.Pass.PaidClaimed.Count, client.Stored.Unlocked.Count));
+        var stored = client.Stored;
+        Assert.Equal((31, 31, 10), (stored.Pass.FreeClaimed.Count, stored.Pass.PaidClaimed.Count, stored.Unlocked.Count));
     }
 
     [Fact]
