@@ -14,6 +14,9 @@ public sealed partial class Data : Singleton<Data>
     public readonly SignInErrorData SignInErrorData = new();
     public readonly HeroesSkinsData HeroesSkinsData = new();
     public readonly EmojisData EmojisData = new();
+    public readonly LobbyThemeData lobbiesData = new();
+    public readonly AvatarData AvatarsData = new();
+    public readonly BannerData BannersData = new();
     public readonly ClanGeneralSetting ClanConfigs = new();
     public readonly CalendarEventShopData CalendarEventShopData = new();
 

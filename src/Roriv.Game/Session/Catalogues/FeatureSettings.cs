@@ -3,7 +3,14 @@ namespace Roriv.Game.Session.Catalogues;
 /// <summary>The colours of ranks.</summary>
 public sealed class RankColorData
 {
-    public List<RankModel> ranks = [];
+    public List<RankModel> ranks =
+    [
+        new(1, 1, Palette.Saffron),
+        new(2, 2, Color.Hex(0xD3DAEC)),
+        new(3, 3, Palette.Brick),
+        new(4, 10, Palette.Turquoise),
+        new(11, int.MaxValue, Palette.Edge),
+    ];
 }
 
 /// <summary>The colour of a range of ranks, both ends included.</summary>

@@ -11,6 +11,8 @@ public sealed partial class VisualDataMenu : Singleton<VisualDataMenu>
     public readonly EmojiIcons EmojiIcons = new() { icons = EmojiAsset.Icons() };
     public readonly AchievementsData achievements = new();
     public readonly LobbyVisualData lobbyVisualData = new();
+    public readonly ClanIconData ClanIconData = new();
+    public readonly ClanBannerData ClanBannerData = new();
 }
 
 /// <summary>The looks and settings of the battle's features. Each feature adds its own section.</summary>

@@ -68,7 +68,10 @@ internal sealed class FrameworkStops : IStops
         Kit.IconButton(icon, null, 120).Holding(new NotificationManager().Set(show).Pin(Anchor.TopRight, -12, -12));
 
     private static Node Drawers() => Row(gap: 240, Enumerable.Range(0, 2).Select(_ => new AnimationController(
-            Column(gap: 20, Tile("inbox", badge => badge.ShowCount(2)), Tile("news", badge => badge.ShowNew()), Kit.IconButton("settings", null, 120)))
+            Column(gap: 20,
+                Tile("inbox", badge => badge.ShowCount(2)),
+                Tile("news", badge => badge.ShowNew()),
+                Kit.IconButton("settings", null, 120)))
         .Set(drawer => drawer.SetNotification(3)))).At(0, 260);
 
     private static Playtest Hints(Setup setup) => OnBackdrop(setup, () => Group(
