@@ -27,11 +27,12 @@ public sealed class RigTests : EngineTest
         Aiming = new("target", Vector2.Zero, "arm", "hand", ArmShare: 0.5f),
     };
 
-    private readonly Rig rig = Stage.SceneRoot.Add(Rig.InWorld(Stick, unitsPerCell: 1));
+    private readonly Rig rig;
     private readonly List<string> heard = [];
 
     public RigTests()
     {
+        rig = Stage.SceneRoot.Add(Rig.InWorld(Stick, unitsPerCell: 1));
         rig.Completed += entry => heard.Add(entry.Name);
         rig.EventReached += (_, name) => heard.Add(name);
     }

@@ -4,10 +4,10 @@ namespace Roriv.Game.Tests.Figures;
 
 public sealed class AttachmentTests : EmptyGameTest
 {
-    private readonly Node view = Stage.SceneRoot.Add(new Node());
+    private readonly Node view = new();
     private readonly Rig rig;
 
-    public AttachmentTests() => rig = view.Add(new BattleHeroAsset(Cast.Turret, skinId: 0).CreateRig());
+    public AttachmentTests() => rig = Stage.SceneRoot.Add(view).Add(new BattleHeroAsset(Cast.Turret, skinId: 0).CreateRig());
 
     [Fact]
     public void A_follower_is_bound_whenever_a_figure_with_its_bone_is_put_in_place()
