@@ -54,7 +54,8 @@ public sealed class CatalogueAnswerTests : ConnectedClient
     public void TheOtherCataloguesAndTheNews()
     {
         Assert.NotEmpty(Ask<List<Bullets>>(Wire.GetBullets, got => Wire.GetBulletsComplete = got));
-        Assert.Equal(24, Ask<int>(Wire.GetEmojisAndSprays, got => Wire.GetEmojisAndSpraysComplete = (a, b) => got(a.Count + b.Count)));
+        Assert.Equal(
+            24, Ask<int>(Wire.GetEmojisAndSprays, got => Wire.GetEmojisAndSpraysComplete = (a, b) => got(a.Count + b.Count)));
         Assert.NotEmpty(Ask<List<AchievementModel>>(Wire.GetAchievementsList, got => Wire.GetAchievementsListComplete = got));
         Assert.NotEmpty(Ask<List<LobbyThemeModel>>(Wire.GetLobbyThemesList, got => Wire.GetLobbyThemesListComplete = got));
         Ask<bool>(Wire.GetAvatarList, got => Wire.GetAvatarListComplete = () => got(true));

@@ -1,4 +1,3 @@
-using Roriv.Playtesting;
 using Roriv.Server;
 using Roriv.Server.Accounts;
 using StoredPlayer = Roriv.Server.Accounts.Player;

@@ -10,7 +10,8 @@ public sealed class MatchAnswerTests : ConnectedClient
     public void SearchCancelFindRejoinAndWatch()
     {
         var waiting = Find(isFirst: true);
-        Assert.Equal(("finding", 1, 6, GameMode.Hunt), (waiting.status, waiting.playersCount, waiting.playerRequired, waiting.mode));
+        Assert.Equal(
+            ("finding", 1, 6, GameMode.Hunt), (waiting.status, waiting.playersCount, waiting.playerRequired, waiting.mode));
         Assert.Equal("ok", Ask<string>(Wire.CancelFindMatch, got => Wire.CancelFindMatchComplete = got));
         Assert.Equal("canceled", Find(isFirst: false).status);
 
@@ -24,7 +25,8 @@ public sealed class MatchAnswerTests : ConnectedClient
 
         string publicId = Stored.PublicId;
         ConnectAs(viewer => Practice.Settings.Viewers.Add(viewer.PublicId));
-        Assert.True(Ask<MatchMake>(() => Wire.GetPlayerMatchData(publicId), got => Wire.GetPlayerMatchDataComplete = got).isViewer);
+        Assert.True(Ask<MatchMake>(
+            () => Wire.GetPlayerMatchData(publicId), got => Wire.GetPlayerMatchDataComplete = got).isViewer);
     }
 
     [Fact]
@@ -35,7 +37,8 @@ public sealed class MatchAnswerTests : ConnectedClient
 
         Assert.Equal("hero not found", Try(99).Item2);
         Assert.Equal((GameMode.Try, 16), (Try(16).Item1.mode, Data.Instance.SBattleData.myHeroId));
-        Assert.Equal("ok", Ask<string?>(Wire.FindTutorialMatch, got => Wire.FindTutorialMatchComplete = (match, _) => got(match.status)));
+        Assert.Equal(
+            "ok", Ask<string?>(Wire.FindTutorialMatch, got => Wire.FindTutorialMatchComplete = (match, _) => got(match.status)));
     }
 
     private MatchMake Find(bool isFirst) => Ask<MatchMake>(

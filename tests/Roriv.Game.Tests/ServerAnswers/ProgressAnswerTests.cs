@@ -16,7 +16,8 @@ public sealed class ProgressAnswerTests : ConnectedClient
 
         var unlocked = road.Where(stop => stop.Type == RewardsType.Event).Select(stop => Ask<int>(
             () => Wire.ClaimTrophyRoadReward(stop.TrophyMilestone),
-            got => Wire.ClaimTrophyRoadRewardComplete = (_, _, paid, _, _, _) => got(((EventRewardModel)paid[0]).Value.EventId)));
+            got => Wire.ClaimTrophyRoadRewardComplete = (_, _, paid, _, _, _) =>
+                got(((EventRewardModel)paid[0]).Value.EventId)));
 
         Assert.Equal(Enumerable.Range(1, 10), unlocked.Order());
         Assert.True(PlayerData().UnlockedEvents is { TeamUp: true, EmojiSpray: true, PiggyBank: true, Tournament: true });
@@ -64,7 +65,8 @@ public sealed class ProgressAnswerTests : ConnectedClient
 
         int[] gems =
         [
-            Ask<int>(() => Wire.PurchaseBattlePass(false, 0), got => Wire.PurchaseBattlePassComplete = (_, _, gem, _, _) => got(gem)),
+            Ask<int>(
+                () => Wire.PurchaseBattlePass(false, 0), got => Wire.PurchaseBattlePassComplete = (_, _, gem, _, _) => got(gem)),
             Ask<int>(() => Wire.SkipBattlePassTier(1), got => Wire.SkipBattlePassTierComplete = (_, gem) => got(gem)),
             Ask<int>(() => Wire.UpgradeBattlePass(0), got => Wire.UpgradeBattlePassComplete = (_, _, gem, _, _) => got(gem)),
         ];
@@ -84,10 +86,12 @@ public sealed class ProgressAnswerTests : ConnectedClient
             player.Chests.Add(StoredChest.MegaBox);
             player.Chests.Add(StoredChest.SmallBox);
         });
-        Ask<int>(() => Wire.OpenBattleRewardsChest("chest-1"), got => Wire.OpenBattleRewardsChestComplete = (_, left) => got(left));
+        Ask<int>(
+            () => Wire.OpenBattleRewardsChest("chest-1"), got => Wire.OpenBattleRewardsChestComplete = (_, left) => got(left));
         Ask<string>(() => Wire.PutInQueueBattleRewardChest("chest-2"), got => Wire.PutInQueueBattleRewardChestComplete = got);
         var slots = Ask<List<TimeBasedChestInMenu>>(Wire.GetBattleRewards, got => Wire.GetBattleRewardsComplete = got);
-        Assert.Equal([(true, false, 7200), (false, true, 60)], slots.Select(slot => (slot.opening, slot.isInQueue, slot.remaningSeconds)));
+        Assert.Equal(
+            [(true, false, 7200), (false, true, 60)], slots.Select(slot => (slot.opening, slot.isInQueue, slot.remaningSeconds)));
 
         var chest = Ask<ChestRewardModel>(
             () => Wire.ClaimBattleRewardsChest("chest-1", true),
