@@ -52,6 +52,8 @@ internal sealed unsafe class GameLoop
         if (time.GetUtcNow() - lastAwake > Sleep)
             time.AsOf(lastAwake, () => runtime.SetBackground(true));
         lastAwake = time.GetUtcNow();
+        if (runtime.InBackground != isMinimised)
+            Log.Info(isMinimised ? "Background" : "Foreground");
         runtime.SetBackground(isMinimised);
         sound.IsPaused = isMinimised;
 
