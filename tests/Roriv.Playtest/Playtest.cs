@@ -28,7 +28,7 @@ public sealed partial class Playtest : IDisposable
     private Runtime client;
     private int starts;
 
-    private Playtest(Setup? setup, Action enter)
+    private Playtest(Setup? setup, Action enter, Action<Playtest>? beforeFirstFrame = null)
     {
         // A test that failed before its "using" took hold has left its game behind.
         running?.Close();
@@ -40,6 +40,7 @@ public sealed partial class Playtest : IDisposable
         Wires = new Wires(time, server, new Random(this.setup.Seed));
         Device = NewDevice();
         client = StartClient();
+        beforeFirstFrame?.Invoke(this);
         Frames(2);
     }
 
@@ -60,7 +61,9 @@ public sealed partial class Playtest : IDisposable
     /// <summary>The game from its very start, on a new device.</summary>
     public static Playtest Launch(Setup? setup = null) => new(setup, GameStart.Run);
 
-    /// <summary>A scene with nothing but a page manager, for a single widget or page: see <see cref="Show"/> and <see cref="Open"/>.</summary>
+    /// <summary>
+    /// A scene with nothing but a page manager, for a single widget or page: see <see cref="Show"/> and <see cref="Open"/>.
+    /// </summary>
     public static Playtest Empty(Setup? setup = null) => new(setup, () =>
     {
         GameStart.DefineContent();
