@@ -13,6 +13,10 @@ public sealed partial class Data : Singleton<Data>
     public readonly UpgradeData UpgradeData = new();
     public readonly SignInErrorData SignInErrorData = new();
     public readonly HeroesSkinsData HeroesSkinsData = new();
+    public readonly EmojisData EmojisData = new();
+    public readonly LobbyThemeData lobbiesData = new();
+    public readonly AvatarData AvatarsData = new();
+    public readonly BannerData BannersData = new();
     public readonly ClanGeneralSetting ClanConfigs = new();
     public readonly CalendarEventShopData CalendarEventShopData = new();
 

@@ -15,6 +15,14 @@ public sealed class LanguageData
     public string Code = "";
 }
 
+/// <summary>The switch and volume of one kind of sound.</summary>
+public sealed class MixerData
+{
+    public AudioType audioType;
+    public bool IsActive = true;
+    public float DefaultValue;
+}
+
 /// <summary>A way of telling the player something while the game is away.</summary>
 public enum OnlineNotificationType
 {

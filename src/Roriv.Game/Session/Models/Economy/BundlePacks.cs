@@ -28,14 +28,11 @@ public sealed class BundlePacks : Slot
 
     /// <summary>True for a worth that is a factor above 1, which sorts before the percentages.</summary>
     public bool IsWorthinessPercentage(MarketplaceType marketplaceType) =>
-        !IsPercent(WorthFor(marketplaceType), out var number) && number > 1;
+        !Utility.Instance.ExtractAndConvertNumber(WorthFor(marketplaceType), out var number) && number > 1;
 
     /// <summary>The number in the worth's label; a percentage above 99 counts as 0.</summary>
     public int GetWorthinessValue(MarketplaceType marketplaceType) =>
-        IsPercent(WorthFor(marketplaceType), out var number) && number > 99 ? 0 : number;
-
-    private static bool IsPercent(string worth, out int number) =>
-        int.TryParse(string.Concat(worth.Where(char.IsDigit)), out number) && worth.Contains('%');
+        Utility.Instance.ExtractAndConvertNumber(WorthFor(marketplaceType), out var number) && number > 99 ? 0 : number;
 
     private string WorthFor(MarketplaceType marketplaceType)
     {

@@ -1,3 +1,5 @@
+using Roriv.Rules.Join;
+
 namespace Roriv.Game.Session.Models;
 
 /// <summary>An attack of a hero.</summary>
@@ -17,14 +19,6 @@ public sealed class HeroWeapon
     public float delayBetweenShots;
     public HoldWeapon Hold = new();
     public float DamageRadius;
-}
-
-/// <summary>How an attack charges while its button is held.</summary>
-public sealed class HoldWeapon
-{
-    public bool Hold;
-    public int StepCount;
-    public float StepTime;
 }
 
 /// <summary>How one kind of bullet moves.</summary>

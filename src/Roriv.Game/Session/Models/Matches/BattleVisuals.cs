@@ -8,6 +8,31 @@ public enum PlayerType
     Enemy,
 }
 
+/// <summary>A status that shows on a hero.</summary>
+public enum HeroEffectType
+{
+    Displacement,
+    SpeedMove,
+    SlowMove,
+    Stun,
+    Sleep,
+    Root,
+    Silence,
+    PerSecond,
+    PlusRange,
+    MinusRange,
+    Blood,
+    Burning,
+    Poison,
+    Curse,
+    Heal,
+    LifeSteal,
+    Ward,
+    Immortal,
+    HealthPlus,
+    HealthNegative,
+}
+
 /// <summary>An ability that shows on its hero.</summary>
 public enum AbilityEffectType
 {

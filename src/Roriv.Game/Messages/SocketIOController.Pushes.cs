@@ -1,0 +1,64 @@
+using Roriv.Game.Session.StartUp;
+
+namespace Roriv.Game.Messages;
+
+// The ways in which a session ends: reset, reload, block, ban and silence. All of them lead back to start-up.
+public sealed partial class SocketIOController
+{
+    /// <summary>Forgets the account and everything else on this device, and starts again.</summary>
+    public void ResetAllData()
+    {
+        SaveManager.DeleteAll();
+        Restart();
+    }
+
+    private void ListenToPushes()
+    {
+        On("ResetComplete", _ => ResetAllData());
+        On("Reload", _ =>
+        {
+            if (socketIOFullEnable)
+                Restart();
+        });
+        On("GetInterruptReasonComplete", push => Block("SignInErrorPopUp", push, reason => (SignInErrorReason)reason.Int));
+        On("GetBanReasonComplete", push => Block("BanPopUp", push, ReasonByName));
+    }
+
+    private void Block(string page, Json push, Func<Json, SignInErrorReason> readReason)
+    {
+        if (interrupt)
+            return;
+
+        // No request goes out from here on, so the player must get the page even when the push can't be read.
+        interrupt = true;
+        ShowLastPage(page, new SignInError
+        {
+            Reason = push.Leniently(json => readReason(json["Reason"])),
+            Time = push.Leniently<DateTime?>(json => json["Time"].FromNow()) ?? push.ReceivedAt,
+        });
+    }
+
+    private static SignInErrorReason ReasonByName(Json name) =>
+        Enum.GetValues<SignInErrorReason>().FirstOrDefault(reason => reason.ToString() == name.Text);
+
+    private static void ShowConnectionLost()
+    {
+        LoaderManager.Instance?.Hide();
+        ShowLastPage("DefaultPopUp", new DefaultPopUpModel
+        {
+            headerValue = Strings.Get("Kicked", "Connection Lost"),
+            descriptionValue = Strings.Get("Kicked", "Try to login again"),
+            buttonValue = Strings.Get("Kicked", "Retry Again"),
+            confirmCallback = Restart,
+        });
+    }
+
+    /// <summary>Opens a page above everything, which the back key can't leave.</summary>
+    private static void ShowLastPage(string page, object data)
+    {
+        PhysicalBack.physicalBackState = false;
+        PageManager.Existing?.ShowPageByName(page, data: data, showInCostumeLayer: true, sortingLayerName: "Exit");
+    }
+
+    private static void Restart() => Stage.Load("Splash");
+}

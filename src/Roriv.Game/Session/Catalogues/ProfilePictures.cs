@@ -1,0 +1,64 @@
+namespace Roriv.Game.Session.Catalogues;
+
+/// <summary>What builds the avatar or clan icon with an id.</summary>
+public sealed record AvatarVisualModel(int ID, AssetReference playerAvatar);
+
+/// <summary>What builds the player or clan banner with an id.</summary>
+public sealed record BannerVisualModel(int ID, AssetReference reference);
+
+/// <summary>The players' avatars.</summary>
+public sealed partial class AvatarData
+{
+    public List<AvatarVisualModel> Avatars = [];
+
+    public AvatarVisualModel? GetAvatar(int id) =>
+        Avatars.FindLast(avatar => avatar.ID == id).OrLog($"AvatarVisualData - GetAvatar - No Avatar with id : {id} found");
+
+    public Node? InstantiateAvatar(int id, Node parent) => GetAvatar(id)?.playerAvatar.BuildUnder(parent);
+}
+
+/// <summary>The players' banners.</summary>
+public sealed partial class BannerData
+{
+    public List<BannerVisualModel> Banners = [];
+
+    public BannerVisualModel? GetBanner(int id) => Banners.FindLast(banner => banner.ID == id);
+
+    public Node? InstantiateBanner(int id, Node parent) => GetBanner(id)?.reference.BuildUnder(parent);
+}
+
+/// <summary>The clans' banners. An id without one gets the first.</summary>
+public sealed partial class ClanBannerData
+{
+    public List<BannerVisualModel> Banners = [];
+
+    public BannerVisualModel? GetBanner(int id) =>
+        Banners.Find(banner => banner.ID == id).OrLog($"ClanBannerData - GetIBanner - No banner with id : {id} found")
+        ?? Banners.FirstOrDefault();
+
+    public Node? InstantiateBanner(int id, Node parent) => GetBanner(id)?.reference.BuildUnder(parent);
+}
+
+/// <summary>The clans' icons.</summary>
+public sealed partial class ClanIconData
+{
+    public List<AvatarVisualModel> Icons = [];
+
+    public AvatarVisualModel? GetIcon(int id) =>
+        Icons.Find(icon => icon.ID == id).OrLog($"ClanIconData - GetIcon - No icon with id : {id} found");
+
+    public Node? InstantiateIcon(int id, Node parent) => GetIcon(id)?.playerAvatar.BuildUnder(parent);
+}
+
+file static class Entries
+{
+    public static T? OrLog<T>(this T? entry, string complaint)
+        where T : class
+    {
+        if (entry is null)
+            Logger.LogError(complaint);
+        return entry;
+    }
+
+    public static Node? BuildUnder(this AssetReference template, Node parent) => AssetCatalogue.Instantiate(template, parent);
+}
