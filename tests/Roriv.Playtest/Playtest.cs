@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Roriv.Engine.Assets;
 using Roriv.Engine.Device;
 using Roriv.Engine.Sound;
@@ -32,14 +33,12 @@ public sealed partial class Playtest : IDisposable
     {
         // A test that failed before its "using" took hold has left its game behind.
         running?.Close();
-        running = this;
-        Log.Written += Record;
         (this.setup, this.enter) = (setup ?? new(), enter);
         time = new ManualTime(this.setup.Now);
         server = new(CreateServer);
         Wires = new Wires(time, server, new Random(this.setup.Seed));
         Device = NewDevice();
-        client = StartClient();
+        StartClient();
         beforeFirstFrame?.Invoke(this);
         Frames(2);
     }
@@ -94,7 +93,7 @@ public sealed partial class Playtest : IDisposable
             client.Quit();
         client.Dispose();
         Wires.HangUp();
-        client = StartClient();
+        StartClient();
         return Frames(2);
     }
 
@@ -129,11 +128,15 @@ public sealed partial class Playtest : IDisposable
         return new PracticeServer(options, time, new Random(setup.Seed)) { SendDatagram = Wires.CarryToClient };
     }
 
-    private Runtime StartClient()
+    [MemberNotNull(nameof(client))]
+    private void StartClient()
     {
-        var runtime = new Runtime(time, new Random(setup.Seed + ++starts));
+        client = new Runtime(time, new Random(setup.Seed + ++starts));
+        if (running == null)
+            Log.Written += Record;
+        running = this;
         HasQuit = false;
-        runtime.QuitRequested += () => HasQuit = true;
+        client.QuitRequested += () => HasQuit = true;
         Runtime.Provide(new Machine(Device, Wires.Network, Preferences));
         Runtime.Provide<IAnalyticsOutlet>(new AnalyticsRecorder(AnalyticsCalls));
         Runtime.Local<Speakers>().Started += voice => Sounds.Add(voice.Clip.Name.Split('.')[0]);
@@ -145,7 +148,6 @@ public sealed partial class Playtest : IDisposable
         Strings.Locale = settings.Language ?? Strings.Locale;
         Screen.Size = setup.ScreenSize;
         Log.Guard(enter);
-        return runtime;
     }
 
     private void Close()
