@@ -29,7 +29,7 @@ public sealed partial class Playtest : IDisposable
     private Runtime client;
     private int starts;
 
-    private Playtest(Setup? setup, Action enter, Action<Playtest>? beforeFirstFrame = null)
+    private Playtest(Setup? setup, Action enter)
     {
         // A test that failed before its "using" took hold has left its game behind.
         running?.Close();
@@ -39,7 +39,6 @@ public sealed partial class Playtest : IDisposable
         Wires = new Wires(time, server, new Random(this.setup.Seed));
         Device = NewDevice();
         StartClient();
-        beforeFirstFrame?.Invoke(this);
         Frames(2);
     }
 

@@ -38,6 +38,7 @@ public sealed class BuildSettings
 
     public List<TrackerConfig> Trackers { get; init; } = [];
 
+    public List<StartUp.TestUserData> TestUsers { get; init; } = [];
     public MissionService MissionService { get; set; } = new();
 
     /// <summary>The language asked for at launch. It stands in for the saved choice until the player picks another.</summary>

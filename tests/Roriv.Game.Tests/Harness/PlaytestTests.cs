@@ -30,11 +30,11 @@ public sealed class PlaytestTests : IDisposable
     [Fact]
     public void A_returning_player_stays_on_the_device_over_a_crash_and_on_the_server_for_good()
     {
-        using var returning = Playtest.Returning(player => player.Gems = 449);
+        using var returning = Playtest.InLobby(player => player.Gems = 449);
         Assert.Equal(449, returning.Restart(crash: true).Account.Gems);
 
         var id = returning.PlayerId;
-        AssertFails("No player", () => _ = returning.RestartOnNewDevice().Account);
+        AssertFails("Nobody has signed up", () => _ = returning.RestartOnNewDevice().Account);
         Assert.Contains(id, returning.Server.PlayerIds);
     }
 
