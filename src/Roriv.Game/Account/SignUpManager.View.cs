@@ -21,7 +21,7 @@ public sealed partial class SignUpManager
     protected override Node Build() => Group(
         root = Group(
             Kit.Veil(),
-            window = Row(gap: 20, Host(), Form())).Fill().Hidden()).Fill();
+            window = Row(gap: 20, Host(), Form()).Unmirrored()).Fill().Hidden()).Fill();
 
     private Node Host()
     {

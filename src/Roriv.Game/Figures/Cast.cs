@@ -12,7 +12,10 @@ public static class Cast
         new(1, "Barez", "01-barez", new(), (Gold, Plum), (Jade, Ruby)),
         new(2, "Tondar", "02-tondar", new(Weight: 1.2, Bounce: 0.9), (Ruby, Ivory), (Plum, Teal)),
         new(3, "Sayeh", "03-sayeh", new(Weight: 0.8, Bounce: 0.8, Attack.Throw), (Ruby, Gold), (Teal, Ivory)),
-        new(4, "Zhina", "04-zhina", new(Weight: 0.9, Bounce: 1.1, ArmShare: 0.85f), (Lapis, Ivory), (Plum, Gold)),
+        new(4, "Zhina", "04-zhina", new(Weight: 0.9, Bounce: 1.1, ArmShare: 0.85f), (Lapis, Ivory), (Plum, Gold))
+        {
+            HeadAt = new(104, 76),
+        },
         new(5, "Sangi", "05-sangi", new(Weight: 1.5, Bounce: 0.55, Attack.Swing, ArmShare: 0.8f), (Gold, Ruby), (Rose, Plum))
         {
             HeadAt = new(128, 72),

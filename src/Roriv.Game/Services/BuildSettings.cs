@@ -25,7 +25,7 @@ public sealed class BuildSettings
 
     public MarketplaceConfig Marketplace { get; init; } = new();
 
-    public BuildFileModel Build { get; init; } = new();
+    public BuildFileModel Build { get; set; } = new();
 
     public StoreLinks StoreLinks { get; init; } = new();
 

@@ -30,7 +30,7 @@ internal static class BattleAnimations
         Fallen(new("death", 0.75), from: 0.55)
             .Keys(Centre, Y, (0.22, 46, Ease.OutQuad), (0.55, 0, Ease.InQuad), (0.7, 10, Ease.OutQuad), (0.85, 0, Ease.InQuad))
             .Keys(Root, Stretch, (0.08, 0.15), (0.5, 0), (0.6, -0.14), (0.75, 0.03))
-            .Arms((0.2, 1), (0.55, 0.5)).Shake(Head, Turn, 9, 2, 0.55).Face(Sad, 0, 0.55),
+            .Arms((0.2, 1), (0.55, 0.5)).Shake(Head, Turn, 9, 2, 0.55),
         Fallen(new("death_idle", 2.4), from: 0).Sway(Body, Stretch, 0.02).Sway(FarLeg, Turn, 3),
     ];
 
@@ -86,6 +86,6 @@ internal static class BattleAnimations
         RigKey[] To(double value) => [(from, value, Ease.InQuad), (1, value)];
 
         return animation.Keys(Centre, Turn, To(84)).Keys(Centre, Y, To(-46)).Keys(Leg, Turn, To(14)).Keys(FarLeg, Turn, To(34))
-            .Keys(Arm, Turn, To(-40)).Keys(FarArm, Turn, To(20)).Keys(Head, Turn, To(-10)).Face(Blink, from);
+            .Keys(Arm, Turn, To(-40)).Keys(FarArm, Turn, To(20)).Keys(Head, Turn, To(-10)).Face(Sad);
     }
 }

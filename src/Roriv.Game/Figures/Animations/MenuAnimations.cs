@@ -19,7 +19,7 @@ internal static class MenuAnimations
             .Arms((0.14, 0.6, Ease.OutBack), (0.35, 0.5), (0.7, -0.1)).Bows((0.14, -0.5), (0.35, -0.4), (0.7, 0.15)),
         Slumped(new("menu_sadLoop", 3.4), from: 0)
             .Keys(Root, Stretch, (0.25, 0.045), (0.45, -0.015), (0.6, 0))
-            .Shake(Head, Turn, 4, 3, 0.55).Sway(Arm, Turn, 3).Sway(FarArm, Turn, 3, 1, 0.2).Face(Blink, 0.3, 0.46),
+            .Shake(Head, Turn, 4, 3, 0.55).Sway(Arm, Turn, 3).Sway(FarArm, Turn, 3, 1, 0.2),
         Cheering(new("menu_happy", 1.1), from: 0.35)
             .Leaps(0, 0.22, 0.68, 55 * manner.Bounce).Spins(manner.Somersaults ? Centre : Weapon, 0.24, 0.66).Event(0.68, "land"),
         Cheering(new("menu_happyLoop", 1.2 * manner.Weight), from: 0)

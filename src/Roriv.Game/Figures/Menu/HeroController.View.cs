@@ -54,6 +54,6 @@ public sealed partial class HeroController
     public Figure heroSkeletonDataAsset => hero.Figure!;
 
     protected override Node Build() =>
-        Group([menuShadow, resultShadow, hero.With(materialReplacement), .. particles.SelectMany(set => set.playParticles)])
+        Group([menuShadow, resultShadow, .. particles.SelectMany(set => set.playParticles), hero.With(materialReplacement)])
             .With(sfxAudioSource).With(dialogueAudioSource);
 }

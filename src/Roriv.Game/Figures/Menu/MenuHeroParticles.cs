@@ -10,9 +10,10 @@ internal static class MenuHeroParticles
         var rain = Effect("water-drop", y: 1.05f, size: 0.06f, speed: 0.5f, burst: 0);
         (rain.Rate, rain.Duration, rain.Direction, rain.Area) = (7, 2.5f, 270, new(height * 0.6f, 0));
         (rain.Drag, rain.Spin, rain.Colors) = (0, 0, [Color.White]);
-        var confetti = Effect("confetti-1", y: 0.7f, size: 0.06f, speed: 1.3f, burst: 36);
+        var confetti = Effect("confetti-1", y: 0.7f, size: 0.075f, speed: 2, burst: 40);
+        confetti.Pictures = [.. Enumerable.Range(1, 3).Select(number => Picture.Load($"battle/fx/confetti-{number}"))];
         (confetti.Direction, confetti.Gravity) = ((40, 140), new(0, -height * 1.1f));
-        (confetti.Lifetime, confetti.Delay) = ((1.1f, 1.8f), 0.3f);
+        (confetti.Lifetime, confetti.Delay, confetti.Colors) = ((1.1f, 1.8f), 0.3f, [Color.White]);
         return
         [
             new("menu_idle", [], [rain, confetti]),

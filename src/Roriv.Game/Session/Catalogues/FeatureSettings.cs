@@ -28,7 +28,17 @@ public sealed class UpgradeData
 /// <summary>The pictures of the block and ban pages.</summary>
 public sealed class SignInErrorData
 {
-    public List<SignInErrorIcon> signInErrorIcons = [];
+    public List<SignInErrorIcon> signInErrorIcons =
+    [
+        new(SignInErrorReason.None, Kit.IconPicture("info")),
+        new(SignInErrorReason.Maintenance, Kit.IconPicture("settings")),
+        new(SignInErrorReason.Update, Kit.IconPicture("news")),
+        new(SignInErrorReason.InvalidName, Kit.IconPicture("hero-card")),
+        new(SignInErrorReason.Cheat, Kit.IconPicture("lock")),
+        new(SignInErrorReason.InvalidChat, Kit.IconPicture("chat")),
+        new(SignInErrorReason.ResetTrophyRoad, Kit.IconPicture("trophy")),
+        new(SignInErrorReason.InvalidClanName, Kit.IconPicture("clan")),
+    ];
 }
 
 /// <summary>The picture for one reason.</summary>
