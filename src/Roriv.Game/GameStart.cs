@@ -18,5 +18,6 @@ public static class GameStart
         PageTemplates.DefineBuiltIn(nameof(ExitGamePopUp), () => new ExitGamePopUp());
         StartUpContent.Define();
         LobbyContent.Define();
+        BattleContent.Define();
     }
 }

@@ -1,0 +1,16 @@
+global using Roriv.Game.Battle;
+global using Roriv.Game.Battle.Session;
+global using Roriv.Game.Battle.Ui;
+global using Roriv.Game.Battle.World;
+global using Roriv.Game.Battle.World.Heroes;
+global using Roriv.Game.Battle.World.Heroes.Controllers;
+global using Roriv.Game.Battle.World.Heroes.Effects;
+global using Roriv.Game.Battle.World.Heroes.Targeting;
+global using Roriv.Game.Battle.World.Pets;
+global using Roriv.Rules.Datagrams;
+global using Roriv.Rules.Events;
+global using Roriv.Rules.Grid;
+global using Roriv.Rules.Join;
+global using Roriv.Rules.Results;
+global using Roriv.Rules.Status;
+global using Anchor = Roriv.Engine.Ui.Anchor;
