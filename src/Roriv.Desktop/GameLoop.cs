@@ -12,7 +12,9 @@ internal sealed unsafe class GameLoop
 {
     private const int BackgroundWaitMilliseconds = 500;
 
-    /// <summary>Some drivers promise vertical sync and never wait. No frame is shorter than this share of the display's.</summary>
+    /// <summary>
+    /// Some drivers promise vertical sync and never wait. No frame is shorter than this share of the display's.
+    /// </summary>
     private const double ShortestSyncedFrame = 0.75;
 
     /// <summary>No frame takes this long: the machine was asleep.</summary>

@@ -1,4 +1,5 @@
 using Roriv.Game.Account;
+using Roriv.Game.Services.Device;
 using Roriv.Game.Settings;
 
 namespace Roriv.Game.StartUp;
@@ -39,6 +40,8 @@ public static class StartUpContent
             new DevelopMode(loading),
             new PageManager().Holding(new PhysicalBack()),
             new LoaderManager(),
+            new TrackersManager(),
+            new AdvertisingIDManager(),
         ];
     }
 }

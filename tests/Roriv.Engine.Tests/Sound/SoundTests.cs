@@ -5,7 +5,8 @@ namespace Roriv.Engine.Tests.Sound;
 public sealed class SoundTests : EngineTest
 {
     /// <summary>A tenth of a second at half of the full level.</summary>
-    private static readonly AudioClip Hum = new("Hum", [.. Enumerable.Repeat((short)16384, 2400)], channels: 1, sampleRate: 24_000);
+    private static readonly AudioClip Hum =
+        new("Hum", [.. Enumerable.Repeat((short)16384, 2400)], channels: 1, sampleRate: 24_000);
 
     public SoundTests() => Runtime.Local<Speakers>().IsConnected = true;
 

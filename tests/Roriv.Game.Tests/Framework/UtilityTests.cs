@@ -14,7 +14,7 @@ public sealed class UtilityTests : EmptyGameTest
     [InlineData("", -1)]
     public void VersionsCompareByTheirFirstTwoNumbers(string version, int expected)
     {
-        Runtime.Provide(new BuildSettings { Build = new("2.4.9") });
+        BuildSettings.Current.Build = new("2.4.9");
         Assert.Equal(expected, Helper.CompareMajorVersion(version));
     }
 

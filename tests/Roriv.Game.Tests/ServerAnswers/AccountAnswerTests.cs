@@ -46,10 +46,8 @@ public sealed class AccountAnswerTests : ConnectedClient
         ConnectAs(player => player.AddHero(4));
         LogIn();
         string[] names = ["Movement", "Fire", "Ultimate", "Revive", "Reload", "ActiveA", "ActiveB", "EmojiSpray"];
-        var layout = new JoystickConfig
-        {
-            Buttons = [.. names.Select(name => new ButtonConfig { ButtonName = name, Position = new(-12.5f, 300), Scale = 1.25f })],
-        };
+        var buttons = names.Select(name => new ButtonConfig { ButtonName = name, Position = new(-12.5f, 300), Scale = 1.25f });
+        var layout = new JoystickConfig { Buttons = [.. buttons] };
 
         Ask<bool>(() => Wire.SaveJoystickConfig(layout), got => Wire.SaveJoystickConfigComplete = () => got(true));
         Ask<bool>(() => Wire.SetProfileVisible(false), got => Wire.SetProfileVisibleComplete = got);

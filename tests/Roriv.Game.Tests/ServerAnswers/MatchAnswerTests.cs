@@ -42,5 +42,6 @@ public sealed class MatchAnswerTests : ConnectedClient
     }
 
     private MatchMake Find(bool isFirst) => Ask<MatchMake>(
-        () => Wire.FindMatch(true, isFirst, "", GameMode.None, false), got => Wire.FindMatchComplete = (match, _, _) => got(match));
+        () => Wire.FindMatch(true, isFirst, "", GameMode.None, false),
+        got => Wire.FindMatchComplete = (match, _, _) => got(match));
 }

@@ -47,7 +47,8 @@ public sealed class ProgressAnswerTests : ConnectedClient
         var tiers = pass.CurrentBattlePass!.Tiers;
         Assert.True(tiers[^1].isLastTier);
         Assert.All(tiers.SkipLast(1), (tier, i) => Assert.Equal(
-            (i, true, true), (tier.Tier, tier.FreeReward != null, tier.PremiumReward == null != (tier.PremiumPlusReward == null))));
+            (i, true, true),
+            (tier.Tier, tier.FreeReward != null, tier.PremiumReward == null != (tier.PremiumPlusReward == null))));
         Assert.Equal((1, 0), (pass.Current!.FreeRewards.Count, pass.Current.PremiumRewards.Count));
         Assert.Equal(200, Practice.Get(new Uri(pass.CurrentBattlePass.DisplayInfo.BannerURL).AbsolutePath)!.Status);
         Assert.Equal([("Daily", 3), ("BattlePass", 5)], quests.Quests.Select(group => (group.QuestType, group.QuestData.Count)));

@@ -94,13 +94,27 @@ internal sealed class FrameworkStops : IStops
         return Group(
             new ParticleEffect("battle/fx/confetti-1", "battle/fx/confetti-2", "battle/fx/confetti-3")
             {
-                Rate = 60, Loops = true, Direction = (65, 115), Speed = (500, 750), Gravity = new(0, -800),
-                Size = (22, 36), Spin = (-300, 300), Lifetime = 1.4f, AlphaOverLife = Curve.Swell,
+                Rate = 60,
+                Loops = true,
+                Direction = (65, 115),
+                Speed = (500, 750),
+                Gravity = new(0, -800),
+                Size = (22, 36),
+                Spin = (-300, 300),
+                Lifetime = 1.4f,
+                AlphaOverLife = Curve.Swell,
             }.At(-600, 60),
             new ParticleEffect("battle/fx/streak")
             {
-                Rate = 90, Loops = true, Speed = (200, 400), Size = 70, Lifetime = 0.6f, FacesMotion = true, Additive = true,
-                Colors = [Palette.Saffron.Light], EndColor = Palette.Pomegranate,
+                Rate = 90,
+                Loops = true,
+                Speed = (200, 400),
+                Size = 70,
+                Lifetime = 0.6f,
+                FacesMotion = true,
+                Additive = true,
+                Colors = [Palette.Saffron.Light],
+                EndColor = Palette.Pomegranate,
             }.At(0, 240),
             Group(comet).At(560, 240),
             fan.At(-600, -420),
