@@ -13,7 +13,9 @@ using Roriv.Server.Hosting;
 
 namespace Roriv.Desktop;
 
-/// <summary>The game in a real window, with all that it needs around it. Whatever was opened is closed in reverse order.</summary>
+/// <summary>
+/// The game in a real window, with all that it needs around it. Whatever was opened is closed in reverse order.
+/// </summary>
 public sealed class DesktopGame(LaunchOptions options) : IDisposable
 {
     private readonly Stack<Action> closers = new();
@@ -65,7 +67,8 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
         var time = new WallClock();
         var runtime = Own(new Runtime(time, new Random()));
         Runtime.Provide(settings);
-        Runtime.Provide(new Machine(new DesktopDevice(data.Root, window), new SystemNetwork(settings.Store.serverIP), preferences));
+        var network = new SystemNetwork(settings.Store.serverIP);
+        Runtime.Provide(new Machine(new DesktopDevice(data.Root, window), network, preferences));
         var sound = Own(new SoundDevice(Runtime.Local<Speakers>()));
         Strings.Locale = options.Language ?? Strings.Locale;
         Screen.Size = window.PixelSize;

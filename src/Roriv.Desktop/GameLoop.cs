@@ -12,7 +12,9 @@ internal sealed unsafe class GameLoop
 {
     private const int BackgroundWaitMilliseconds = 500;
 
-    /// <summary>Some drivers promise vertical sync and never wait. No frame is shorter than this share of the display's.</summary>
+    /// <summary>
+    /// Some drivers promise vertical sync and never wait. No frame is shorter than this share of the display's.
+    /// </summary>
     private const double ShortestSyncedFrame = 0.75;
 
     /// <summary>No frame takes this long: the machine was asleep.</summary>
@@ -52,6 +54,8 @@ internal sealed unsafe class GameLoop
         if (time.GetUtcNow() - lastAwake > Sleep)
             time.AsOf(lastAwake, () => runtime.SetBackground(true));
         lastAwake = time.GetUtcNow();
+        if (runtime.InBackground != isMinimised)
+            Log.Info(isMinimised ? "Background" : "Foreground");
         runtime.SetBackground(isMinimised);
         sound.IsPaused = isMinimised;
 

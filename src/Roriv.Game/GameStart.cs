@@ -1,3 +1,5 @@
+using Roriv.Game.Lobby;
+
 namespace Roriv.Game;
 
 /// <summary>Starts the client in a <see cref="Runtime"/> whose host has provided the platform's services.</summary>
@@ -14,8 +16,7 @@ public static class GameStart
     {
         PageTemplates.DefineBuiltIn(nameof(DefaultPopUp), () => new DefaultPopUp());
         PageTemplates.DefineBuiltIn(nameof(ExitGamePopUp), () => new ExitGamePopUp());
-
-        // Not built yet: the start-up scene. Until then the game shows the kit.
-        Stage.Define("Splash", () => [new PageManager().Holding(new KitSheet { isActivated = true }, new PhysicalBack())]);
+        StartUpContent.Define();
+        LobbyContent.Define();
     }
 }

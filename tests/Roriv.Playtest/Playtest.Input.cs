@@ -107,7 +107,8 @@ public sealed partial class Playtest
         Vector2? point = null;
         if (TryWaitUntil(() => (point = Reach(find())) != null, PatienceSeconds))
             return ClickAt(point!.Value);
-        var reasons = find().Take(3).Select(node => node.WhyNotClickable).DefaultIfEmpty("nothing that is switched on has that name");
+        var reasons = find().Take(3).Select(node => node.WhyNotClickable)
+            .DefaultIfEmpty("nothing that is switched on has that name");
         throw Failure($"Cannot click \"{name}\": {string.Join("; ", reasons)}.");
     }
 }

@@ -1,8 +1,34 @@
+using Roriv.Game.Framework.Saving;
+using Roriv.Server.Accounts;
+
 namespace Roriv.Playtesting;
 
 public sealed partial class Playtest
 {
-    // Not built yet: an account arranged on the server beforehand, with its id and code saved on the device.
+    /// <summary>The player whom this device logs in as.</summary>
+    public string PlayerId => SaveManager.Load<string>("id") ?? throw Failure("Nobody has signed up on this device.");
+
+    /// <summary>A copy of what the server has stored of that player.</summary>
+    public Player Account => Server.Read(PlayerId);
+
     /// <summary>A known player who has just arrived in the lobby.</summary>
-    public static Playtest InLobby(Setup? setup = null) => Launch(setup).WaitForScene("MainMenu");
+    public static Playtest InLobby(Setup? setup = null) => InLobby(_ => { }, setup);
+
+    /// <summary>The same, with the account arranged on the server before the login.</summary>
+    public static Playtest InLobby(Action<Player> arrange, Setup? setup = null) => LoggingIn(arrange, setup).WaitForLobby();
+
+    /// <summary>A known player's game at its very start.</summary>
+    public static Playtest LoggingIn(Action<Player>? arrange = null, Setup? setup = null)
+    {
+        // Start-up reads the saved account only after its first wait.
+        var game = Launch(setup);
+        var (id, _, code) = game.Server.AddPlayer(arrange: arrange);
+        Game.Account.SavedAccount.Set(id, code);
+        return game;
+    }
+
+    public Playtest WaitForNameStep() => WaitUntil(() => CanClick("SignUpManager/Name"));
+
+    /// <summary>Until the lobby page is shown and has had its first answers.</summary>
+    public Playtest WaitForLobby() => WaitForScene("MainMenu").WaitUntil(() => TopPage is not null).Wait(1);
 }

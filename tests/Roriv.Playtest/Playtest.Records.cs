@@ -20,7 +20,8 @@ public sealed partial class Playtest
     /// The names of the analytics events: "Splash:Start", "Complete:Tutorial:3" (status, then stages) or
     /// "Sink:Gem:ItemType:ItemId". Their amounts and scores are in <see cref="AnalyticsCalls"/>.
     /// </summary>
-    public IReadOnlyList<string> Analytics => [.. AnalyticsCalls.Where(call => call.Operation != "Start").Select(call => call.Name)];
+    public IReadOnlyList<string> Analytics =>
+        [.. AnalyticsCalls.Where(call => call.Operation != "Start").Select(call => call.Name)];
 
     /// <summary>From now on an error that contains this text is expected. It is still in <see cref="LogLines"/>.</summary>
     public Playtest Allow(string error)

@@ -42,7 +42,12 @@ public sealed partial class Playtest
         Stage.Root.SettleLayout();
         var found = Named(Stage.Root, name);
         if (found.Count == 0 && name.Contains('/'))
-            found = name.Split('/').Aggregate<string, List<Node>>([Stage.Root], (outer, part) => [.. outer.SelectMany(node => Named(node, part))]);
+        {
+            found = [Stage.Root];
+            foreach (var part in name.Split('/'))
+                found = [.. found.SelectMany(outer => Named(outer, part))];
+        }
+
         var top = ActivePage?.Node;
         return [.. found.Distinct().OrderByDescending(node => top != null && node.IsWithin(top))];
     }
@@ -68,7 +73,9 @@ public sealed partial class Playtest
         return this;
     }
 
-    /// <summary>Each text that overflows its box, and each control that sticks out of the screen without being in a mask.</summary>
+    /// <summary>
+    /// Each text that overflows its box, and each control that sticks out of the screen without being in a mask.
+    /// </summary>
     public IReadOnlyList<string> LayoutFaults()
     {
         Stage.Root.SettleLayout();

@@ -23,7 +23,8 @@ public sealed partial class Playtest
     public Playtest Wait(float seconds) => Frames(FramesIn(seconds));
 
     /// <summary>Asks at once and after every frame, and fails when the seconds have run out.</summary>
-    public Playtest WaitUntil(Func<bool> condition, float seconds = 20, [CallerArgumentExpression(nameof(condition))] string what = "") =>
+    public Playtest WaitUntil(
+        Func<bool> condition, float seconds = 20, [CallerArgumentExpression(nameof(condition))] string what = "") =>
         TryWaitUntil(condition, seconds) ? this : throw Failure($"Waited {seconds} s in vain for {what}.");
 
     /// <summary>Plays until a task of the game has ended, and gives its result.</summary>
@@ -36,7 +37,8 @@ public sealed partial class Playtest
     public Playtest WaitForPage(string pageName, float seconds = 20) =>
         WaitUntil(() => TopPage == pageName && ActivePage!.Root.ActiveInTree, seconds, $"the page {pageName}");
 
-    public Playtest WaitForScene(string scene, float seconds = 30) => WaitUntil(() => Scene == scene, seconds, $"the scene {scene}");
+    public Playtest WaitForScene(string scene, float seconds = 30) =>
+        WaitUntil(() => Scene == scene, seconds, $"the scene {scene}");
 
     /// <summary>Waits for a visible text that contains this one.</summary>
     public Playtest WaitForText(string text, float seconds = 20) => WaitUntil(() => Shows(text), seconds, $"the text \"{text}\"");

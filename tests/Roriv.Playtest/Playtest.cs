@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Roriv.Engine.Assets;
 using Roriv.Engine.Device;
 using Roriv.Engine.Sound;
@@ -32,14 +33,12 @@ public sealed partial class Playtest : IDisposable
     {
         // A test that failed before its "using" took hold has left its game behind.
         running?.Close();
-        running = this;
-        Log.Written += Record;
         (this.setup, this.enter) = (setup ?? new(), enter);
         time = new ManualTime(this.setup.Now);
         server = new(CreateServer);
         Wires = new Wires(time, server, new Random(this.setup.Seed));
         Device = NewDevice();
-        client = StartClient();
+        StartClient();
         Frames(2);
     }
 
@@ -60,7 +59,9 @@ public sealed partial class Playtest : IDisposable
     /// <summary>The game from its very start, on a new device.</summary>
     public static Playtest Launch(Setup? setup = null) => new(setup, GameStart.Run);
 
-    /// <summary>A scene with nothing but a page manager, for a single widget or page: see <see cref="Show"/> and <see cref="Open"/>.</summary>
+    /// <summary>
+    /// A scene with nothing but a page manager, for a single widget or page: see <see cref="Show"/> and <see cref="Open"/>.
+    /// </summary>
     public static Playtest Empty(Setup? setup = null) => new(setup, () =>
     {
         GameStart.DefineContent();
@@ -91,7 +92,7 @@ public sealed partial class Playtest : IDisposable
             client.Quit();
         client.Dispose();
         Wires.HangUp();
-        client = StartClient();
+        StartClient();
         return Frames(2);
     }
 
@@ -126,11 +127,15 @@ public sealed partial class Playtest : IDisposable
         return new PracticeServer(options, time, new Random(setup.Seed)) { SendDatagram = Wires.CarryToClient };
     }
 
-    private Runtime StartClient()
+    [MemberNotNull(nameof(client))]
+    private void StartClient()
     {
-        var runtime = new Runtime(time, new Random(setup.Seed + ++starts));
+        client = new Runtime(time, new Random(setup.Seed + ++starts));
+        if (running == null)
+            Log.Written += Record;
+        running = this;
         HasQuit = false;
-        runtime.QuitRequested += () => HasQuit = true;
+        client.QuitRequested += () => HasQuit = true;
         Runtime.Provide(new Machine(Device, Wires.Network, Preferences));
         Runtime.Provide<IAnalyticsOutlet>(new AnalyticsRecorder(AnalyticsCalls));
         Runtime.Local<Speakers>().Started += voice => Sounds.Add(voice.Clip.Name.Split('.')[0]);
@@ -142,7 +147,6 @@ public sealed partial class Playtest : IDisposable
         Strings.Locale = settings.Language ?? Strings.Locale;
         Screen.Size = setup.ScreenSize;
         Log.Guard(enter);
-        return runtime;
     }
 
     private void Close()

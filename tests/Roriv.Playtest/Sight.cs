@@ -12,16 +12,19 @@ internal static class Sight
     extension(Node node)
     {
         /// <summary>Switched on and not faded out, wherever it lies.</summary>
-        public bool IsShown => node.ActiveInTree && node.AndAncestors.Aggregate(1f, (alpha, each) => alpha * each.Alpha) > FaintestAlpha;
+        public bool IsShown =>
+            node.ActiveInTree && node.AndAncestors.Aggregate(1f, (alpha, each) => alpha * each.Alpha) > FaintestAlpha;
 
         /// <summary>Shown, on the screen, and not masked away. Something may still lie over it.</summary>
-        public bool IsVisible => node.IsShown && node.Window.Overlaps(node.ScreenRect()) && node.LocalToScreen().GetDeterminant() != 0;
+        public bool IsVisible =>
+            node.IsShown && node.Window.Overlaps(node.ScreenRect()) && node.LocalToScreen().GetDeterminant() != 0;
 
         public IEnumerable<Node> AndAncestors => node.Parent == null ? [node] : node.Parent.AndAncestors.Prepend(node);
 
         /// <summary>The masks that it lies in.</summary>
         public IEnumerable<Node> Masks =>
-            node.Sorting != null || node.Parent == null ? [] : node.Parent.Clips ? node.Parent.Masks.Prepend(node.Parent) : node.Parent.Masks;
+            node.AndAncestors.TakeWhile(each => each.Sorting == null).Select(each => each.Parent).OfType<Node>()
+                .Where(outer => outer.Clips);
 
         /// <summary>The part of the screen that its masks leave.</summary>
         public Rect Window => node.Masks.Aggregate(Screen.Rect, (window, mask) => window.Intersect(mask.ScreenRect()));

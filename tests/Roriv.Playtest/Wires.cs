@@ -4,7 +4,9 @@ using Roriv.Server;
 
 namespace Roriv.Playtesting;
 
-/// <summary>The network of a <see cref="Playtest"/>. It carries the real bytes, and every address leads to the one server.</summary>
+/// <summary>
+/// The network of a <see cref="Playtest"/>. It carries the real bytes, and every address leads to the one server.
+/// </summary>
 public sealed partial class Wires
 {
     private readonly TimeProvider time;

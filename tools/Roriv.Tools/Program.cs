@@ -17,8 +17,12 @@ internal static class Program
         language.AcceptOnlyFromAmong([.. Locale.All.Select(locale => locale.Language)]);
         var shapes = new Option<bool>("--shapes") { Description = "Also writes the pictures at 4:3 and 21:9." };
 
-        var command = new Command("tour", "Writes a picture of every screen to out/tour, and checks its layout.") { filter, language, shapes };
-        command.SetAction(given => new TourGuide(given.GetValue(filter)!, given.GetValue(shapes)).Run(Locale.Find(given.GetValue(language))));
+        var command = new Command("tour", "Writes a picture of every screen to out/tour, and checks its layout.")
+        {
+            filter, language, shapes,
+        };
+        command.SetAction(given =>
+            new TourGuide(given.GetValue(filter)!, given.GetValue(shapes)).Run(Locale.Find(given.GetValue(language))));
         return command;
     }
 

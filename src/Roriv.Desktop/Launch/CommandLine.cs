@@ -59,7 +59,8 @@ public static class CommandLine
 
     private static string? ReadFolder(string text) => string.IsNullOrWhiteSpace(text) ? null : Path.GetFullPath(text);
 
-    private static string? ReadLink(string text) => Uri.TryCreate(text, UriKind.Absolute, out var url) && !url.IsFile ? text : null;
+    private static string? ReadLink(string text) =>
+        Uri.TryCreate(text, UriKind.Absolute, out var url) && !url.IsFile ? text : null;
 
     private static StartAs? ReadStartAs(string text) => text switch
     {

@@ -30,7 +30,7 @@ public sealed class DataFolder : IDisposable
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            throw new StartFailure($"Roriv is already running on {root}. Give a second copy its own folder with --data.", failure);
+            throw new StartFailure($"Roriv is already running on {root}. A second copy needs its own --data folder.", failure);
         }
     }
 
@@ -38,7 +38,9 @@ public sealed class DataFolder : IDisposable
 
     public string PathOf(string name) => Path.Combine(Root, name);
 
-    /// <summary>Each server has its own store: one that doesn't know the player wipes it, and with it the account's code.</summary>
+    /// <summary>
+    /// Each server has its own store: one that doesn't know the player wipes it, and with it the account's code.
+    /// </summary>
     public PreferenceStore OpenPreferences(DnsEndPoint? server)
     {
         var path = PathOf(server == null ? "preferences.json" : $"preferences-{server.Host}-{server.Port}.json");

@@ -8,7 +8,9 @@ namespace Roriv.Desktop.Launch;
 /// <summary>Starts the practice server inside the game's process.</summary>
 internal static class InnerServer
 {
-    /// <summary>Takes the port of the last start when it is free: pictures are cached by URL, and the port is part of it.</summary>
+    /// <summary>
+    /// Takes the port of the last start when it is free: pictures are cached by URL, and the port is part of it.
+    /// </summary>
     public static async Task<ServerHost> Start(DataFolder data, StartAs startAs)
     {
         var options = new ServerOptions

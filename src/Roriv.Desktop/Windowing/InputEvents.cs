@@ -109,7 +109,8 @@ internal sealed unsafe class InputEvents(Window window)
         // A laptop's touchpad reports its fingers too, but acts through the mouse.
         if (SDL_GetTouchDeviceType(touch.touchID) != SDL_TouchDeviceType.SDL_TOUCH_DEVICE_DIRECT)
             return;
-        var (finger, position) = ((int)((ulong)touch.fingerID & int.MaxValue), new Vector2(touch.x, 1 - touch.y) * window.PixelSize);
+        var finger = (int)((ulong)touch.fingerID & int.MaxValue);
+        var position = new Vector2(touch.x, 1 - touch.y) * window.PixelSize;
         if (touch.type == SDL_EVENT_FINGER_DOWN)
             feed.TouchDown(finger, position);
         else if (touch.type == SDL_EVENT_FINGER_MOTION)

@@ -64,7 +64,9 @@ public class Animator(params IEnumerable<Clip> clips) : Component
         return this;
     }
 
-    /// <summary>Plays a clip from its start and forgets the queue. Its first keys show at once; its events come in frames.</summary>
+    /// <summary>
+    /// Plays a clip from its start and forgets the queue. Its first keys show at once; its events come in frames.
+    /// </summary>
     public void Play(string clip)
     {
         queued.Clear();

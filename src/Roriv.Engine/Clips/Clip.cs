@@ -72,13 +72,15 @@ public sealed class Clip(string name)
         Add(() => node.Rotation, value => node.Rotation = value, keys, float.Lerp);
 
     /// <summary>The opacity of the node with everything below it.</summary>
-    public Clip Alpha(Node node, params Key<float>[] keys) => Add(() => node.Alpha, value => node.Alpha = value, keys, Maths.Lerp);
+    public Clip Alpha(Node node, params Key<float>[] keys) =>
+        Add(() => node.Alpha, value => node.Alpha = value, keys, Maths.Lerp);
 
     public Clip Tint(Graphic graphic, params Key<Color>[] keys) =>
         Add(() => graphic.Color, value => graphic.Color = value, keys, Color.Lerp);
 
     /// <summary>Shows one picture after another, as a flip-book does.</summary>
-    public Clip Pictures(Image image, params Key<Picture?>[] keys) => Add(() => image.Picture, value => image.Picture = value, keys, Hold);
+    public Clip Pictures(Image image, params Key<Picture?>[] keys) =>
+        Add(() => image.Picture, value => image.Picture = value, keys, Hold);
 
     /// <summary>Switches a node on and off. Not for the animator's own node, which could never switch itself on again.</summary>
     public Clip Active(Node node, params Key<bool>[] keys) => Add(() => node.ActiveSelf, node.SetActive, keys, Hold);

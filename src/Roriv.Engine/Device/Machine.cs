@@ -2,7 +2,9 @@ using Roriv.Engine.Net;
 
 namespace Roriv.Engine.Device;
 
-/// <summary>The machine that the running game sees. The program provides the real one; by default all of it is in memory.</summary>
+/// <summary>
+/// The machine that the running game sees. The program provides the real one; by default all of it is in memory.
+/// </summary>
 public sealed class Machine
 {
     private readonly IDevice device;

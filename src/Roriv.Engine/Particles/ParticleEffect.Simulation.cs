@@ -62,7 +62,9 @@ public sealed partial class ParticleEffect
 
     protected override void OnDisabled() => End(clear: true);
 
-    /// <summary>Late, so that an effect which is switched on and then placed throws its first particles from the right spot.</summary>
+    /// <summary>
+    /// Late, so that an effect which is switched on and then placed throws its first particles from the right spot.
+    /// </summary>
     protected override void OnLateFrame()
     {
         if (!IsPlaying)

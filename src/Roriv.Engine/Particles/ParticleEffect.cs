@@ -23,7 +23,9 @@ public sealed partial class ParticleEffect(params Picture[] pictures) : Graphic
     /// <summary>Seconds from playing to the first particle.</summary>
     public float Delay { get; set; }
 
-    /// <summary>Seconds for which it emits at its <see cref="Rate"/>; for a looping effect also the time between bursts.</summary>
+    /// <summary>
+    /// Seconds for which it emits at its <see cref="Rate"/>; for a looping effect also the time between bursts.
+    /// </summary>
     public float Duration { get; set; } = 1;
 
     public bool Loops { get; set; }
@@ -117,7 +119,8 @@ public sealed partial class ParticleEffect(params Picture[] pictures) : Graphic
     {
         // In a few steps only, as every tint needs a colour filter of its own.
         const int steps = 8;
-        var tint = Color * (EndColor is { } end ? Color.Lerp(particle.Tint, end, MathF.Round(life * steps) / steps) : particle.Tint);
+        var aged = EndColor is { } end ? Color.Lerp(particle.Tint, end, MathF.Round(life * steps) / steps) : particle.Tint;
+        var tint = Color * aged;
         return tint.WithAlpha(tint.A * (AlphaOverLife?.At(life) ?? 1));
     }
 }

@@ -11,7 +11,9 @@ public abstract class Collider : Component
     /// <summary>Another collider began to overlap this one. Raised once a frame, before the frame hooks.</summary>
     public event Action<Collider>? Entered;
 
-    /// <summary>The overlap ended. When one side is disabled or destroyed, that is reported inside the call that did it.</summary>
+    /// <summary>
+    /// The overlap ended. When one side is disabled or destroyed, that is reported inside the call that did it.
+    /// </summary>
     public event Action<Collider>? Exited;
 
     /// <summary>The shape's middle, from the node's pivot.</summary>

@@ -6,8 +6,11 @@ namespace Roriv.Engine.Tweens;
 public static class Fades
 {
     /// <summary>Fades the node with everything below it.</summary>
-    public static Tween FadeTo(this Node node, float alpha, float seconds) =>
-        Tween.Value(() => node.Alpha, value => node.Alpha = Maths.Clamp01(value), alpha, seconds).For(node);
+    public static Tween FadeTo(this IElement element, float alpha, float seconds)
+    {
+        var node = element.Node;
+        return Tween.Value(() => node.Alpha, value => node.Alpha = Maths.Clamp01(value), alpha, seconds).For(node);
+    }
 
     /// <summary>Fades this graphic alone, by the alpha of its colour.</summary>
     public static Tween FadeTo(this Graphic graphic, float alpha, float seconds) =>

@@ -20,7 +20,8 @@ public static class Motions
     public static Tween MoveWorldTo(this IElement element, Vector2 position, float seconds) =>
         Move(element.Node, node => node.WorldPosition, (node, value) => node.WorldPosition = value, position, seconds);
 
-    public static Tween ScaleTo(this IElement element, float scale, float seconds) => element.ScaleTo(new Vector2(scale), seconds);
+    public static Tween ScaleTo(this IElement element, float scale, float seconds) =>
+        element.ScaleTo(new Vector2(scale), seconds);
 
     public static Tween ScaleTo(this IElement element, Vector2 scale, float seconds) =>
         Move(element.Node, node => node.Scale, (node, value) => node.Scale = value, scale, seconds);

@@ -22,7 +22,9 @@ public abstract partial class Tween
 
     internal void Advance(float seconds) => Seek(position + seconds, 0);
 
-    /// <summary>Shows the state at a time since the start. <paramref name="outerLaps"/> are the incremental laps around it.</summary>
+    /// <summary>
+    /// Shows the state at a time since the start. <paramref name="outerLaps"/> are the incremental laps around it.
+    /// </summary>
     internal void Seek(double time, int outerLaps)
     {
         if (!IsAlive || IsOrphaned)

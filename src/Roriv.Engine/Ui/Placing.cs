@@ -27,17 +27,22 @@ public static class Placing
             return element;
         }
 
-        public T Sized(float width, float height)
-        {
-            element.Node.Size = new(width, height);
-            return element;
-        }
+        /// <summary>A fixed size, which ends both stretching and fitting the content.</summary>
+        public T Sized(float width, float height) => element.Wide(width).Tall(height);
 
         public T Sized(float side) => element.Sized(side, side);
 
-        public T Wide(float width) => element.Do(node => node.Width = width);
+        public T Wide(float width)
+        {
+            Unstretched(element.Node, axis: 0).Width = width;
+            return element;
+        }
 
-        public T Tall(float height) => element.Do(node => node.Height = height);
+        public T Tall(float height)
+        {
+            Unstretched(element.Node, axis: 1).Height = height;
+            return element;
+        }
 
         /// <summary>As wide as its content, within these limits.</summary>
         public T WideBetween(float least, float most) => element.Do(node =>
@@ -136,6 +141,13 @@ public static class Placing
     {
         graphic.Color = color;
         return graphic;
+    }
+
+    private static Node Unstretched(Node node, int axis)
+    {
+        if (node.AnchorSpan[axis] > 0)
+            (node.AnchorMin, node.AnchorMax) = (node.AnchorMin.WithElement(axis, 0.5f), node.AnchorMax.WithElement(axis, 0.5f));
+        return node;
     }
 
     private static TLayout LayoutOf<TLayout>(Node node) where TLayout : Arrangement =>

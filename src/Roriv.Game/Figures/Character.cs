@@ -35,10 +35,9 @@ public sealed class Character
     /// <summary>A square from the chest up. The drawing is cut off at its edges, so it belongs in a frame.</summary>
     public Picture Portrait(int skinId = 0) => Figure(skinId).Still(Rect.Around(HeadAt + new Vector2(0, 16), new(184)));
 
-    /// <summary>The head alone, whole, for small places.</summary>
-    public Picture Icon(int skinId = 0) => Figure(skinId).Artwork.HasBone(Anatomy.Head)
-        ? Figure(skinId).Still(Rect.Around(HeadAt, new(180)), Anatomy.Head)
-        : Figure(skinId).Still();
+    /// <summary>For small places: a hero's head alone, or all of a pet. Nothing is cut off.</summary>
+    public Picture Icon(int skinId = 0) =>
+        Cast.Pets.Contains(this) ? Figure(skinId).Still() : Figure(skinId).Still(Rect.Around(HeadAt, new(180)), Anatomy.Head);
 
     /// <summary>Its own take of a sound, such as "Dialogue_Hero_Kill", or else the common one.</summary>
     public AudioClip Clip(string name) => AudioClip.Find($"{name}_{Id}") ?? AudioClip.Load(name);
@@ -49,7 +48,9 @@ public sealed class Character
         var figure = new Figure(artwork, [.. BattleAnimations.For(manner), .. MenuAnimations.For(manner)])
         {
             Skins = [.. skins.Select((dyes, i) => Dye.Skin($"{i + 1}", artwork, dyes.Main, dyes.Accent))],
-            Aiming = manner.ArmShare is { } share ? new(Anatomy.Crosshair, AimOrigin, arm, Anatomy.Weapon, share, manner.Tilt) : null,
+            Aiming = manner.ArmShare is { } share
+                ? new(Anatomy.Crosshair, AimOrigin, arm, Anatomy.Weapon, share, manner.Tilt)
+                : null,
         };
         return [figure, .. figure.Skins.Select(skin => figure with { InitialSkin = skin.Name })];
     }

@@ -30,6 +30,10 @@ public static partial class Kit
 
     public static KitButton CloseButton(Action? onClick) => IconButton("close", onClick, 64, Palette.Pomegranate).Named("Close");
 
+    /// <summary>The two buttons under a pop-up's question.</summary>
+    public static Node Answers(Phrase no, Action onNo, Phrase yes, Action onYes) =>
+        Row(gap: 28, PlainButton(no, onNo).Wide(330).Named("Cancel"), PrimaryButton(yes, onYes).Wide(330).Named("Confirm"));
+
     /// <summary>An icon over a caption, as along the lobby's sides.</summary>
     public static KitButton TileButton(string icon, Phrase text, Action? onClick) =>
         new KitButton(Palette.Iris, onClick, Column(gap: 0, Icon(icon, 84), Title(text, 24).Sized(128, 32))).Sized(144, 140);

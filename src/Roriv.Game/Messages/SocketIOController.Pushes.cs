@@ -1,4 +1,3 @@
-using Roriv.Game.Session.StartUp;
 
 namespace Roriv.Game.Messages;
 

@@ -25,9 +25,11 @@ public sealed class BuildSettings
 
     public MarketplaceConfig Marketplace { get; init; } = new();
 
-    public BuildFileModel Build { get; init; } = new();
+    public BuildFileModel Build { get; set; } = new();
 
     public StoreLinks StoreLinks { get; init; } = new();
+
+    public required SavedValueChecks SavedValueChecks { get; init; }
 
     /// <summary>The address of the remote catalogue's folder; empty means "/remote/" on the game server.</summary>
     public string AssetUrl { get; set; } = "";
@@ -36,6 +38,7 @@ public sealed class BuildSettings
 
     public List<TrackerConfig> Trackers { get; init; } = [];
 
+    public List<StartUp.TestUserData> TestUsers { get; init; } = [];
     public MissionService MissionService { get; set; } = new();
 
     /// <summary>The language asked for at launch. It stands in for the saved choice until the player picks another.</summary>
@@ -58,7 +61,12 @@ public sealed class BuildSettings
 
 public sealed record BuildFileModel(string Version = "", long BuildNumber = 0, string ExportTime = "", string ExportTaker = "");
 
-/// <summary>The game's pages in this build's store. "{package}" stands for the package name; an empty link opens nothing.</summary>
+/// <summary>Key and salts of the check on saved values. Changing them makes all that was saved before read as absent.</summary>
+public sealed record SavedValueChecks(string privateKey, string[] keys);
+
+/// <summary>
+/// The game's pages in this build's store. "{package}" stands for the package name; an empty link opens nothing.
+/// </summary>
 public sealed record StoreLinks(string Rate = "", string AppPage = "");
 
 /// <summary>The outside service that credits a mission for each start. Without a host nothing is reported.</summary>

@@ -1,10 +1,183 @@
 namespace Roriv.Game.Tutorials;
 
-/// <summary>Knows which tutorials the player has finished.</summary>
-// Not built yet: showing tutorials and reporting them to the server.
-public sealed class TutorialManager : Singleton<TutorialManager>
+/// <summary>One entry of the registry.</summary>
+/// <param name="tutorialPlace">The lobby page on which it may start; empty for anywhere.</param>
+public sealed record TutorialModel(string tutorialName, BaseTutorial tutorial, string tutorialPlace = "");
+
+/// <summary>Decides which tutorial runs, which step it is on and when it counts as done. Every refusal is silent.</summary>
+public sealed class TutorialManager : MonoSingleton<TutorialManager>
 {
-    public bool IsTutorialDone(string tutorialName) =>
-        Data.Instance.TutorialsData is var data
-        && (data.DoneAllTutorials || data.Tutorials.Find(tutorial => tutorial.Name == tutorialName) is not { Done: false });
+    private const string tutorial_TutorialReward = "TutorialReward";
+
+    private readonly List<TutorialModel> tutorials = [];
+
+    /// <summary>The out-of-order tutorials already offered in this scene.</summary>
+    private readonly List<TutorialData> visitedOutOrder = [];
+
+    /// <summary>Tutorials inside their own showing or completion. They ask for the next one, which must not be themselves.</summary>
+    private readonly List<string> busy = [];
+
+    private Action? tutorialCallback;
+    private TutorialModel? currentTutorial;
+    private TutorialModel? lasttTutorial;
+    private Node? visitedScene;
+    private int stepValue = 1;
+    private bool isSleep;
+
+    private static TutorialsData Progress => Data.Instance.TutorialsData;
+
+    public void Register(TutorialModel entry)
+    {
+        tutorials.Add(entry);
+        Node.Add(entry.tutorial);
+    }
+
+    /// <summary>True when it is blocked: unknown, done, or behind an undone one of the chain. False when it is due now.</summary>
+    public bool TutorialState(string name) =>
+        Progress.DoneAllTutorials
+        || Entry(name) is not { } entry
+        || Progress.Tutorials.Exists(other => other.Name == name ? other.Done : !other.Done && other.Order >= 0 && other.Order < entry.Order);
+
+    /// <summary>The reward at the end of the tutorials is still to come.</summary>
+    public bool TutorialState() => !IsTutorialDone(tutorial_TutorialReward) && !SaveManager.Load<bool>("SkipTutorial");
+
+    /// <summary>A tutorial that the server does not list counts as done.</summary>
+    public bool IsTutorialDone(string name) => Progress.DoneAllTutorials || (Entry(name)?.Done ?? true);
+
+    public TutorialModel? GetCurrentTutorial() => currentTutorial;
+
+    public TutorialModel? GetTutorial(string name) => tutorials.Find(entry => entry.tutorialName == name);
+
+    public int GetTutorialStep() => currentTutorial is null ? -1 : stepValue;
+
+    public void SetTutorialStep(int value) => stepValue = currentTutorial is null ? stepValue : value;
+
+    public bool GetCurrentTutorialSleepState() => currentTutorial is null || isSleep;
+
+    /// <summary>Offers each out-of-order tutorial once in a scene, and after them the first undone one of the chain.</summary>
+    public void ShowTutorial()
+    {
+        if (Progress.DoneAllTutorials)
+            return;
+        if (visitedScene != Stage.SceneRoot)
+            visitedOutOrder.Clear();
+        visitedScene = Stage.SceneRoot;
+
+        var undone = Progress.Tutorials.FindAll(entry => !entry.Done && !busy.Contains(entry.Name));
+        var outOfOrder = undone.Find(entry => entry.Order == -1 && !visitedOutOrder.Contains(entry));
+        if (outOfOrder is not null)
+            visitedOutOrder.Add(outOfOrder);
+        if ((outOfOrder ?? undone.Find(entry => entry.Order >= 0)) is { } next)
+            ShowTutorial(next.Name);
+    }
+
+    /// <summary>The callback runs when the tutorial is completed, or at once when it is not shown.</summary>
+    public void ShowTutorial(string name, Action? callback = null, object? data = null)
+    {
+        if (Prepare(name, data) is not { } entry)
+        {
+            callback?.Invoke();
+            return;
+        }
+
+        (isSleep, currentTutorial, tutorialCallback) = (false, entry, callback);
+        busy.Add(name);
+        Log.Guard(entry.tutorial.Show, data);
+        busy.Remove(name);
+    }
+
+    public void ShowNextStep(string name, Action? callback = null, object? data = null) =>
+        MoveStep(name, +1, tutorial => tutorial.NextStep(data), callback);
+
+    public void ShowBackStep(string name, Action? callback = null, object? data = null) =>
+        MoveStep(name, -1, tutorial => tutorial.BackStep(data), callback);
+
+    public Task SleepTutorial() => SetSleep(true)?.Sleep(null) ?? Task.CompletedTask;
+
+    public Task WakeUpTutorial(object? data = null) => SetSleep(false)?.WakeUp(data) ?? Task.CompletedTask;
+
+    public void HideTutorial()
+    {
+        SetSleep(false)?.Hide().Forget();
+        currentTutorial = null;
+    }
+
+    public void KeepLastTutorial() => lasttTutorial = currentTutorial;
+
+    public void DoneLastTutorial(string name, object? data = null)
+    {
+        if (lasttTutorial?.tutorialName != name)
+            return;
+        isSleep = false;
+        lasttTutorial.tutorial.Done(data).Forget();
+        lasttTutorial = null;
+    }
+
+    /// <summary>Only the current tutorial can be completed.</summary>
+    public void DoneTutorial(string name, object? data = null)
+    {
+        if (currentTutorial?.tutorialName == name)
+            Complete(currentTutorial, data).Forget();
+    }
+
+    protected override Node Build() => new Canvas(SortingLayer.Overlay, order: 10);
+
+    private static TutorialData? Entry(string name) => Progress.Tutorials.Find(entry => entry.Name == name);
+
+    private static bool MayStartHere(TutorialModel entry, object? data) =>
+        Stage.ActiveScene != "MainMenu" || data is not null || entry.tutorialPlace == ""
+        || PageManager.Existing?.GetActivePage()?.pageName == entry.tutorialPlace;
+
+    private TutorialModel? Prepare(string name, object? data)
+    {
+        if (TutorialState(name))
+            return null;
+        stepValue = 1;
+        if (GetTutorial(name) is not { } entry)
+            return null;
+        tutorials.ForEach(other => other.tutorial.Hide().Forget());
+        return MayStartHere(entry, data) ? entry : null;
+    }
+
+    private void MoveStep(string name, int direction, Func<BaseTutorial, Task> show, Action? callback)
+    {
+        if (currentTutorial?.tutorialName == name && !TutorialState(name))
+        {
+            (isSleep, stepValue) = (false, stepValue + direction);
+            if (stepValue > currentTutorial.tutorial.stepCount)
+                return;
+            show(currentTutorial.tutorial).Forget();
+        }
+
+        callback?.Invoke();
+    }
+
+    private BaseTutorial? SetSleep(bool asleep)
+    {
+        if (currentTutorial is not null)
+            isSleep = asleep;
+        return currentTutorial?.tutorial;
+    }
+
+    private async Task Complete(TutorialModel entry, object? data)
+    {
+        // Its completion or its callback may show the next tutorial, which must stay current and keep its own callback.
+        var callback = tutorialCallback;
+        isSleep = false;
+        busy.Add(entry.tutorialName);
+        try
+        {
+            var isDone = await entry.tutorial.Done(data);
+            Progress.DoneAllTutorials = Progress.Tutorials.TrueForAll(tutorial => tutorial.Done);
+            if (!isDone)
+                return;
+            callback?.Invoke();
+            if (currentTutorial == entry)
+                currentTutorial = null;
+        }
+        finally
+        {
+            busy.Remove(entry.tutorialName);
+        }
+    }
 }

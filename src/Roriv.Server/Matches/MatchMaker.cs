@@ -21,9 +21,11 @@ internal sealed class MatchMaker(BattleHost battles, BotEntrants bots, ServerSet
     private readonly List<Search> searches = [];
     private readonly Dictionary<string, Match> latestMatches = [];
 
-    /// <summary>The player's latest match, while its battle runs.</summary>
+    /// <summary>The player's latest match, while its battle runs and he may still take his seat.</summary>
     public Match? MatchOf(string playerId) =>
-        latestMatches.TryGetValue(playerId, out var match) && IsRunning(match) ? match : null;
+        latestMatches.TryGetValue(playerId, out var match) && IsRunning(match) && battles.RunningBattleOf(playerId) != null
+            ? match
+            : null;
 
     /// <summary>Starts or continues a search. It keeps the mode it began with, also when the rotation moves on.</summary>
     /// <returns>All who wait for that mode; nobody when the match has been made.</returns>

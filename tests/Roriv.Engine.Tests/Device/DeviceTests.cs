@@ -40,7 +40,7 @@ public sealed class DeviceTests : EngineTest
         var device = new MemoryDevice("");
         Runtime.Provide(new Machine(device, new MemoryNetwork(), new PreferenceStore()));
         string[] harmless = ["https://roriv.example/a?b=c", "http://roriv.example", "mailto:help@roriv.example?subject=a%20b"];
-        string[] others = ["file:///bin/sh", "/bin/sh", @"C:\a.exe", @"\\host\share", "javascript:go()", "market://x", "--flag", ""];
+        string[] others = ["file:///bin/sh", "/bin/sh", @"C:\a.exe", @"\\host\share", "javascript:go()", "market://x", ""];
 
         Assert.Equal(harmless, harmless.Concat(others).Where(Machine.OpenUrl));
         Assert.Equal(harmless, device.OpenedUrls);

@@ -42,8 +42,8 @@ public sealed class EventSocketTests : EngineTest
         var numbers = new List<long>();
         socket.On("Number", payload => numbers.Add(payload.GetProperty("n").GetInt64()));
 
-        Receive(Greeting, "40", "", "4", "42", "42[", "42{}", "42[]", "42[7]", "0[]", "0{}", """42["Unknown"]""", """42["Number"]""");
-        Receive("""42["Number",{"n":639000000000000001}]""");
+        Receive(Greeting, "40", "", "4", "42", "42[", "42{}", "42[]", "42[7]", "0[]", "0{}");
+        Receive("""42["Unknown"]""", """42["Number"]""", """42["Number",{"n":639000000000000001}]""");
 
         Assert.Equal([639000000000000001], numbers);
         Assert.Single(TakeErrors());

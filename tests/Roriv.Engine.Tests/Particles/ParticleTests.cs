@@ -27,7 +27,8 @@ public sealed class ParticleTests : EngineTest
     public void EffectsBelowPlayAndStopWithItAndHidingClearsThem()
     {
         var outer = Stage.Add(new ParticleEffect(Dot) { PlaysWhenEnabled = false });
-        var inner = outer.Node.Add(new ParticleEffect(Dot) { PlaysWhenEnabled = false, Rate = 60, Loops = true, MaxParticles = 20 });
+        var inner = new ParticleEffect(Dot) { PlaysWhenEnabled = false, Rate = 60, Loops = true, MaxParticles = 20 };
+        outer.Node.Add(inner);
         outer.Play();
         Seconds(0.5f);
         outer.Stop();

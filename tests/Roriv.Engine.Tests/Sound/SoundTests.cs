@@ -5,11 +5,10 @@ namespace Roriv.Engine.Tests.Sound;
 public sealed class SoundTests : EngineTest
 {
     /// <summary>A tenth of a second at half of the full level.</summary>
-    private static readonly AudioClip Hum = new("Hum", [.. Enumerable.Repeat((short)16384, 2400)], channels: 1, sampleRate: 24_000);
+    private static readonly AudioClip Hum =
+        new("Hum", [.. Enumerable.Repeat((short)16384, 2400)], channels: 1, sampleRate: 24_000);
 
-    private readonly Speakers speakers = Runtime.Local<Speakers>();
-
-    public SoundTests() => speakers.IsConnected = true;
+    public SoundTests() => Runtime.Local<Speakers>().IsConnected = true;
 
     [Theory]
     [InlineData(1, 4800)]
@@ -47,10 +46,10 @@ public sealed class SoundTests : EngineTest
         Assert.InRange(Listen().Max(), 0.02f, 1);
     }
 
-    private float[] Listen()
+    private static float[] Listen()
     {
         var stereo = new float[2 * 10_000];
-        speakers.Mix(stereo);
+        Runtime.Local<Speakers>().Mix(stereo);
         return stereo;
     }
 }

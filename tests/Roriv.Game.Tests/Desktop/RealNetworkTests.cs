@@ -24,7 +24,7 @@ public sealed class RealNetworkTests : IAsyncLifetime
     {
         using var runtime = new Runtime(TimeProvider.System, new Random(1));
         Runtime.Provide(new Machine(new MemoryDevice(""), network, new PreferenceStore()));
-        using var socket = new EventSocket(new Uri($"ws://127.0.0.1:{host.Port}/socket.io/?EIO=4&transport=websocket&pid=&auth="));
+        using var socket = new EventSocket(new Uri($"ws://127.0.0.1:{host.Port}/socket.io/?EIO=4&transport=websocket"));
         int? answeredOn = null;
         socket.On("Pong", _ => answeredOn = Environment.CurrentManagedThreadId);
         socket.Emit("SendPing", """{"i":0}""");

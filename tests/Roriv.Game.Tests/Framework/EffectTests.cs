@@ -71,7 +71,8 @@ public sealed class EffectTests : EmptyGameTest
     [Fact]
     public void ALockedButtonGetsItsOwnPictureBackHoweverOftenItWasLocked()
     {
-        var icon = game.Show(Kit.Icon("shop", 80).With(new ButtonLocker(LockType.ChangeSprite) { replaceSprite = Kit.IconPicture("lock") }));
+        var locker = new ButtonLocker(LockType.ChangeSprite) { replaceSprite = Kit.IconPicture("lock") };
+        var icon = game.Show(Kit.Icon("shop", 80).With(locker));
         EventManager.Instance.SendGlobalEvent("Lock_Button_Event");
         EventManager.Instance.SendGlobalEvent("Lock_Button_Event");
         Assert.Same(Kit.IconPicture("lock"), icon.Picture);
@@ -113,7 +114,8 @@ public sealed class EffectTests : EmptyGameTest
     public void WideScreensWidenAGridOnceHoweverOftenItIsShown(float width, float factor)
     {
         game.Resize(new(width, 720));
-        var grid = game.Show(Grid(2, 20, Space(100), Space(100)).With(new FitGridLayoutBasedOnAspect()).With(new FitScaleBasedOnAspect()));
+        var grid = Grid(2, 20, Space(100), Space(100));
+        game.Show(grid.With(new FitGridLayoutBasedOnAspect()).With(new FitScaleBasedOnAspect()));
         grid.SetActive(false);
         grid.SetActive(true);
         game.Frames(2);

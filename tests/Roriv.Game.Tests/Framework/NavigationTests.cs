@@ -27,6 +27,7 @@ public sealed class NavigationTests : EmptyGameTest
     [InlineData("Clan", "Something went wrong. Please try again.")]
     public void FiveFastClicksOnALockedTabGiveOneToast(string name, string toast)
     {
+        const RewardsType unlock = RewardsType.Event;
         Data.Instance.STrophyRoad.receiveData = true;
         Data.Instance.STrophyRoad.Road = [Unlock(eventId: 1, trophies: 100), Unlock(eventId: 2, trophies: 400)];
         var bar = Tabs("General", name);
@@ -37,7 +38,7 @@ public sealed class NavigationTests : EmptyGameTest
         Assert.Equal("General", bar.activeButtonName);
 
         static BaseTrophyModel Unlock(int eventId, int trophies) =>
-            new() { TrophyMilestone = trophies, Type = RewardsType.Event, Reward = new EventRewardModel(RewardsType.Event, new(eventId)) };
+            new() { TrophyMilestone = trophies, Type = unlock, Reward = new EventRewardModel(unlock, new(eventId)) };
     }
 
     [Fact]
@@ -61,8 +62,9 @@ public sealed class NavigationTests : EmptyGameTest
     [InlineData(29, 2600)]
     public void AHiddenListScrollsToTheLastItemAskedForAndNoFurtherThanItsEnd(int item, float offset)
     {
-        var list = Kit.Scroll(Column(gap: 0, Enumerable.Range(0, 30).Select(_ => Space(100)))).Sized(300, 400);
-        var helper = game.Show(new ScrollComponentHelper(list).Hidden());
+        var list = Kit.Scroll(Column(gap: 0, Enumerable.Range(0, 30).Select(_ => Space(100))));
+        var helper = new ScrollComponentHelper(list).Hidden();
+        game.Show(Group(helper).Sized(300, 400));
         helper.ScrollToTarget(list.Content.Children[1], Note("dropped"));
         helper.ScrollToTarget(list.Content.Children[item], Note("done"));
         helper.SetActive(true);

@@ -14,7 +14,7 @@ public sealed class UtilityTests : EmptyGameTest
     [InlineData("", -1)]
     public void VersionsCompareByTheirFirstTwoNumbers(string version, int expected)
     {
-        Runtime.Provide(new BuildSettings { Build = new("2.4.9") });
+        BuildSettings.Current.Build = new("2.4.9");
         Assert.Equal(expected, Helper.CompareMajorVersion(version));
     }
 
@@ -44,7 +44,8 @@ public sealed class UtilityTests : EmptyGameTest
     [InlineData(12_345_678, 1, false, true, false, 2, "12345678")]
     [InlineData(30, 2, false, false, true, 0, "0.00")]
     [InlineData(0, 100, true, true, false, 50, "0")]
-    public void ThePriceBeforeADiscountIsRounded(float price, float off, bool percent, bool round, bool sku, int step, string text) =>
+    public void ThePriceBeforeADiscountIsRounded(
+        float price, float off, bool percent, bool round, bool sku, int step, string text) =>
         Assert.Equal(text, Helper.RoundPrice(price, off, percent, round, sku, step));
 
     [Fact]

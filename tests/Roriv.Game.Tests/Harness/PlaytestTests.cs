@@ -28,6 +28,17 @@ public sealed class PlaytestTests : IDisposable
     }
 
     [Fact]
+    public void A_returning_player_stays_on_the_device_over_a_crash_and_on_the_server_for_good()
+    {
+        using var returning = Playtest.InLobby(player => player.Gems = 449);
+        Assert.Equal(449, returning.Restart(crash: true).Account.Gems);
+
+        var id = returning.PlayerId;
+        AssertFails("Nobody has signed up", () => _ = returning.RestartOnNewDevice().Account);
+        Assert.Contains(id, returning.Server.PlayerIds);
+    }
+
+    [Fact]
     public void Filling_a_field_replaces_its_text()
     {
         var field = game.Show(Kit.InputField("Name").Named("Field"));
@@ -78,7 +89,8 @@ public sealed class PlaytestTests : IDisposable
         game.WaitUntil(() => socket.IsConnected, seconds: 5);
     }
 
-    private static void AssertFails(string reason, Action act) => Assert.Contains(reason, Assert.Throws<PlaytestFailure>(act).Message);
+    private static void AssertFails(string reason, Action act) =>
+        Assert.Contains(reason, Assert.Throws<PlaytestFailure>(act).Message);
 
     private EventSocket Connect()
     {

@@ -20,7 +20,8 @@ public sealed class AddressableManagerTests : IDisposable
     public void Loads_are_cached_by_key_object_until_they_are_released()
     {
         AssetCatalogue.Define("Thing", () => new object());
-        var (label, reference, missing) = (new AssetLabelReference("Thing"), new AssetReference("Thing"), new AssetReference("../x"));
+        var (label, reference) = (new AssetLabelReference("Thing"), new AssetReference("Thing"));
+        var missing = new AssetReference("../README.md");
         var first = game.Await(Manager.Load<AssetKey>([label, reference, missing]));
 
         Assert.Null(first[missing]);
@@ -91,7 +92,8 @@ public sealed class AddressableManagerTests : IDisposable
     private bool Offer(string name, byte[] bytes)
     {
         var file = new RemoteFile(name, bytes.Length, Convert.ToHexStringLower(SHA256.HashData(bytes)));
-        game.Wires.Files["/remote/catalog.json"] = JsonSerializer.SerializeToUtf8Bytes(new RemoteCatalog(new() { ["Remote"] = [file] }));
+        var catalog = new RemoteCatalog(new() { ["Remote"] = [file] });
+        game.Wires.Files["/remote/catalog.json"] = JsonSerializer.SerializeToUtf8Bytes(catalog);
         game.Wires.Files[$"/remote/{name}"] = bytes;
         return game.Await(Manager.UpdateCatalogs());
     }

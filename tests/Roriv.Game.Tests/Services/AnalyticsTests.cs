@@ -29,7 +29,10 @@ public sealed class AnalyticsTests
             ["UI_Menu_General", "Ping", "Hero", "A_B_Complete_1", "Complete:BattlePass:3:Reach:0", "Sink_Gem_120_T_UpgradeHero"],
             Events(AnalyticType.FirebaseAnalytics).Select(call => call.Name));
         Assert.Equal(
-            ["UI_Menu:General", "Ping", "Hero:Name:Arash", "Complete:A_B", "Complete:BattlePass:3:Reach", "Sink:Gem:T:UpgradeHero", "Only"],
+            [
+                "UI_Menu:General", "Ping", "Hero:Name:Arash", "Complete:A_B", "Complete:BattlePass:3:Reach",
+                "Sink:Gem:T:UpgradeHero", "Only",
+            ],
             Events(AnalyticType.GameAnalytics).Select(call => call.Name));
         Assert.Equal(12, Events(AnalyticType.FirebaseAnalytics)[1].Values["_"]);
         Assert.Empty(Events(AnalyticType.MetrixAnalytics));

@@ -17,9 +17,9 @@ public sealed class LocalNotificationTests : IDisposable
         data.SPlayerData.PlayerData.UnlockedEvents = new() { Tournament = true, ModeSwitching = true };
         data.STournament.tournamentsSlot = new() { receiveData = true };
         data.STournament.tournamentsSlot.tournamentSlots.AddRange(
-            new() { tournamentId = "A", joined = true, attempt = 2, nextRechargeTime = Now.AddHours(1), endDate = Now.AddHours(24) },
-            new() { tournamentId = "B", joined = true, attempt = 3, nextRechargeTime = Now.AddHours(2), endDate = Now.AddHours(24) },
-            new() { tournamentId = "C", name = new() { EN = "Night Cup" }, startDate = Now.AddHours(19), endDate = Now.AddDays(9) });
+            new() { tournamentId = "A", joined = true, attempt = 2, nextRechargeTime = In(1), endDate = In(24) },
+            new() { tournamentId = "B", joined = true, attempt = 3, nextRechargeTime = In(2), endDate = In(24) },
+            new() { tournamentId = "C", name = new() { EN = "Night Cup" }, startDate = In(19), endDate = In(200) });
         data.SBattleRewards.battleRewards = [new() { opening = true, remaining = Now.AddMinutes(-1) }, new()];
         data.SPlayerData.PlayerData.Modes.ExpireTimeSpan = Now.AddMinutes(90);
         data.SShop.Shop.DailyOfferPacks.ExpireTime = Now.AddMinutes(110);
@@ -32,7 +32,8 @@ public sealed class LocalNotificationTests : IDisposable
             [
                 ("RecoveryHealthA", 60), ("FinishedTournamentA", 24 * 60), ("StartedTournamentC", 19 * 60),
                 ("CollectBattleRewardChest", 10), ("ModeChange", 90), ("FullPassToken", 300),
-                ("Return48", 48 * 60), ("Return96", 96 * 60), ("Return144", 144 * 60), ("Return244", 244 * 60), ("Return720", 720 * 60),
+                ("Return48", 48 * 60), ("Return96", 96 * 60), ("Return144", 144 * 60),
+                ("Return244", 244 * 60), ("Return720", 720 * 60),
             ],
             center.Pending.Select(each => (each.ChannelId, (int)(each.FireTime - Now).TotalMinutes)));
         Assert.Contains("Night Cup", center.Pending[2].Text);
@@ -50,4 +51,6 @@ public sealed class LocalNotificationTests : IDisposable
         Assert.Equal(requests, game.Device.AttentionRequests.Count);
         Assert.Empty(NotificationCenter.Current.Pending);
     }
+
+    private static DateTime In(int hours) => Now.AddHours(hours);
 }

@@ -65,7 +65,8 @@ public sealed class RemotePictureTests : IDisposable
     private static byte[] Svg(string content) =>
         Encoding.UTF8.GetBytes($"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10">{content}</svg>""");
 
-    private ImageDownloader Show(string url) => game.Show(new ImageDownloader { url = url, defaultIcon = Picture.Load("menu/logo") });
+    private ImageDownloader Show(string url) =>
+        game.Show(new ImageDownloader { url = url, defaultIcon = Picture.Load("menu/logo") });
 
     private List<DownloadedImage> Index() =>
         SaveManager.Deserialize<List<DownloadedImage>>(File.ReadAllText(Path.Combine(game.Device.DataFolder, "downlaod.dat")))!;

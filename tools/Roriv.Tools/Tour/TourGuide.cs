@@ -3,7 +3,9 @@ using Roriv.Engine.Assets;
 
 namespace Roriv.Tools.Tour;
 
-/// <summary>Visits the stops whose names contain the filter: takes each one's picture, and checks it in three screen shapes.</summary>
+/// <summary>
+/// Visits the stops whose names contain the filter: takes each one's picture, and checks it in three screen shapes.
+/// </summary>
 internal sealed class TourGuide(string filter, bool picturesAllShapes)
 {
     /// <summary>A process takes about as long to start as this many stops take to visit.</summary>
@@ -45,16 +47,17 @@ internal sealed class TourGuide(string filter, bool picturesAllShapes)
     private int WalkSideBySide()
     {
         var program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Roriv.Tools.exe" : "Roriv.Tools");
-        var walkers = Locale.All
-            .Select(locale => Process.Start(program, ["tour", filter, "--language", locale.Language, $"--shapes={picturesAllShapes}"]))
-            .ToList();
+        string[] command = ["tour", filter, $"--shapes={picturesAllShapes}", "--language"];
+        var walkers = Locale.All.Select(locale => Process.Start(program, [.. command, locale.Language])).ToList();
         walkers.ForEach(walker => walker.WaitForExit());
         return walkers.TrueForAll(walker => walker.ExitCode == 0) ? 0 : 1;
     }
 
     private int Walk(Locale locale)
     {
-        var faults = stops.SelectMany(stop => Visit(stop, locale).Select(fault => $"{locale.Language}/{stop.Name}: {fault}")).ToList();
+        var faults = stops
+            .SelectMany(stop => Visit(stop, locale).Select(fault => $"{locale.Language}/{stop.Name}: {fault}"))
+            .ToList();
         Console.WriteLine($"{Path.Combine(Folder, locale.Language)}: {stops.Count} stops, {faults.Count} faults");
         return Report(faults);
     }
@@ -80,7 +83,8 @@ internal sealed class TourGuide(string filter, bool picturesAllShapes)
             return [failure is PlaytestFailure ? failure.Message : failure.ToString()];
         }
 
-        return [.. faults.GroupBy(each => each.Fault, each => each.Shape).Select(same => $"{same.Key} at {string.Join(", ", same)}")];
+        var shapesByFault = faults.GroupBy(each => each.Fault, each => each.Shape);
+        return [.. shapesByFault.Select(same => $"{same.Key} at {string.Join(", ", same)}")];
 
         string PathOf(string name) => Path.Combine(Folder, locale.Language, name + ".png");
     }

@@ -43,16 +43,18 @@ public sealed class Line(float width) : Graphic
             Builder.LineTo(Points[i].ToSkia());
         using var path = Builder.Detach();
         var paint = painter.PaintOf(Color);
-        (paint.IsStroke, paint.StrokeWidth, paint.StrokeCap, paint.StrokeJoin) = (true, Width, SKStrokeCap.Round, SKStrokeJoin.Round);
+        (paint.IsStroke, paint.StrokeWidth) = (true, Width);
+        (paint.StrokeCap, paint.StrokeJoin) = (SKStrokeCap.Round, SKStrokeJoin.Round);
         painter.Sketch(space).DrawPath(path, paint);
     }
 
     private void DrawPieces(Painter painter, Picture picture, in Matrix3x2 space)
     {
-        // The box stays the same and the transformation stretches it, so a growing beam needs no new pixels in every frame.
-        var box = new Rect(0, -Width / 2, Width * picture.Size.X / picture.Size.Y, Width);
         for (var i = 1; i < Points.Count; i++)
         {
+            // The box only ever doubles and the transformation does the rest, so a growing beam seldom needs new pixels.
+            var widths = (uint)MathF.Ceiling(Vector2.Distance(Points[i - 1], Points[i]) / Width);
+            var box = new Rect(0, -Width / 2, Width * BitOperations.RoundUpToPowerOf2(Math.Max(widths, 1)), Width);
             var (from, along) = (Points[i - 1], (Points[i] - Points[i - 1]) / box.Width);
             var across = along.Normalized().Rotated(90);
             painter.Draw(picture, box, new Matrix3x2(along.X, along.Y, across.X, across.Y, from.X, from.Y) * space, Color);

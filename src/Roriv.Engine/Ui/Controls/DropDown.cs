@@ -11,6 +11,7 @@ public abstract class DropDown : Component
     private Node? openList;
 
     public event Action<int>? Changed;
+    public event Action? Opened;
 
     public IReadOnlyList<Phrase> Options
     {
@@ -59,6 +60,7 @@ public abstract class DropDown : Component
         var outside = new Button(Close).Sized(BeyondAnyScreen, BeyondAnyScreen);
         openList = Node.Add(Elements.Group(outside, BuildList(Choose)).Fill().Floating().Sorted(Drawing.SortingLayer.Overlay));
         Refresh();
+        Opened?.Invoke();
     }
 
     /// <summary>The open list, placed by its anchors on this node's box. Each row calls back with its index.</summary>

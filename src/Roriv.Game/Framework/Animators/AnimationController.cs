@@ -19,7 +19,8 @@ public sealed partial class AnimationController : Component
     /// <summary>Opens or closes it, unless the player's team-up is ready or the player is still too new.</summary>
     public void PlayAnim()
     {
-        if (Node.GetInParent<Lobby.UIManager>()?.IsTeamUpReady() == true || !TutorialManager.Instance.IsTutorialDone(tutorial_BattleThree))
+        var lobby = Node.GetInParent<Lobby.UIManager>();
+        if (lobby?.IsTeamUpReady() == true || !TutorialManager.Instance.IsTutorialDone(tutorial_BattleThree))
             return;
         var opens = Play;
         anim.SetFlag("play", opens);

@@ -12,7 +12,9 @@ public class ClipSetAnimator(AnimatorData animatorData) : Component
 
     public AnimatorData GetAnimatorData() => animatorData;
 
-    /// <summary>Stops what plays. A name that the set does not hold then plays nothing, as not every tile has every clip.</summary>
+    /// <summary>
+    /// Stops what plays. A name that the set does not hold then plays nothing, as not every tile has every clip.
+    /// </summary>
     public void Play(string stateName)
     {
         GetCurrentAnimation().Stop();

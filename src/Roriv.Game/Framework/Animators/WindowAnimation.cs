@@ -1,6 +1,8 @@
 namespace Roriv.Game.Framework.Animators;
 
-/// <summary>A window in the lobby's scenery that opens now and then, by the flag "play" of its animator, and lets light in.</summary>
+/// <summary>
+/// A window in the lobby's scenery that opens now and then, by the flag "play" of its animator, and lets light in.
+/// </summary>
 public sealed class WindowAnimation(Animator anim, params Graphic[] windowsBlueShadows) : Component
 {
     private const float SwingSeconds = 0.5f;

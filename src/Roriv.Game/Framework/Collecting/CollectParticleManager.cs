@@ -52,7 +52,9 @@ public sealed class CollectParticleManager : Component
     }
 
     public CollectConfig GetCurrentConfig() =>
-        selectionPathType == SelectionPathType.Randomly ? Chance.Pick(collectConfig) : collectConfig[counter % collectConfig.Count];
+        collectConfig[selectionPathType == SelectionPathType.Randomly
+            ? Chance.Range(0, collectConfig.Count)
+            : counter % collectConfig.Count];
 
     protected override void OnCreated() => StartIf(RunType.OnCreated);
 
@@ -90,7 +92,8 @@ public sealed class CollectParticleManager : Component
         if (!Exists || reseting)
             return;
         var flying = (root ?? Node).Add(particle()).Node;
-        (flying.Scale, flying.LocalPosition) = (config.initialAreaConfig.scale, config.initialAreaConfig.PickPoint(isStart: true));
+        flying.Scale = config.initialAreaConfig.scale;
+        flying.LocalPosition = config.initialAreaConfig.PickPoint(isStart: true);
         particles.Add(flying);
         RunParticle(flying, config, 0);
     }

@@ -11,7 +11,8 @@ public sealed class CurrencyRewardParticleManager(params CurrencyCollector[] col
     /// <summary>The one created last.</summary>
     public static CurrencyRewardParticleManager? Instance => Runtime.Local<Newest>().Manager;
 
-    public ParticleCollector GetCollector(CurrencyType currencyType) => collectors.First(entry => entry.type == currencyType).collector;
+    public ParticleCollector GetCollector(CurrencyType currencyType) =>
+        collectors.First(entry => entry.type == currencyType).collector;
 
     public void PlayCollectParticles(
         CurrencyType currency, int value, Node startPoint, Action? ShakingCollect = null, Action? FinishCollect = null)
@@ -21,7 +22,8 @@ public sealed class CurrencyRewardParticleManager(params CurrencyCollector[] col
     }
 
     public void PlayCollectParticles(
-        Node target, CurrencyType currency, int value, Node startPoint, Action? ShakingCollect = null, Action? FinishCollect = null)
+        Node target, CurrencyType currency, int value, Node startPoint,
+        Action? ShakingCollect = null, Action? FinishCollect = null)
     {
         var collector = GetCollector(currency);
         collector.Node.WorldPosition = startPoint.WorldPosition;

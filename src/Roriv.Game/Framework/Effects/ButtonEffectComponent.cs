@@ -15,7 +15,8 @@ public sealed class ButtonEffectComponent(params EffectVariable[] effects) : Com
     {
         if (!calculatedEffects)
             requestedEarly.Add(autoStart);
-        foreach (var sequence in effects.Where(effect => effect.autoStartIn == autoStart).SelectMany(effect => effect.tweenSequence))
+        var due = effects.Where(effect => effect.autoStartIn == autoStart);
+        foreach (var sequence in due.SelectMany(effect => effect.tweenSequence))
         {
             startedEffect = true;
             sequence.Play();
@@ -75,7 +76,7 @@ public sealed class ButtonEffectComponent(params EffectVariable[] effects) : Com
             CalculateSweep(effect, parent);
 
         var (start, end, rest) = (effect.startValue, effect.endValue, Node.LocalPosition);
-        Node.LocalPosition = orientation == ButtonEffectoOrientation.Horizontal ? rest with { X = start.X } : rest with { Y = start.Y };
+        Node.LocalPosition = orientation == ButtonEffectoOrientation.Horizontal ? new(start.X, rest.Y) : new(rest.X, start.Y);
         return orientation switch
         {
             ButtonEffectoOrientation.Horizontal => Node.MoveLocalTo(rest with { X = end.X }, LengthOf(effect)),

@@ -21,7 +21,9 @@ public sealed class EventManager : Singleton<EventManager>
             Events[eventName] = (Action<object?>?)Delegate.RemoveAll(listeners, listener);
     }
 
-    /// <summary>Calls the listeners at once, in the order in which they were added. One that fails does not stop the rest.</summary>
+    /// <summary>
+    /// Calls the listeners at once, in the order in which they were added. One that fails does not stop the rest.
+    /// </summary>
     public void SendGlobalEvent(string eventName, object? value = null)
     {
         Trace(nameof(SendGlobalEvent), eventName);

@@ -5,20 +5,21 @@ public sealed partial class DialogBox
     /// <summary>From the anchor to the bubble: room for the arrow.</summary>
     private const float Distance = 50;
     private const float Rim = 5;
+    private const float Radius = 20;
     private const float WidestContent = 520;
 
     private static readonly Vector2 Padding = new(30, 20);
 
     private readonly Node childWindow = Column(gap: 0, content);
     private readonly Node arrow = Kit.Image(Picture.Load("menu/bubble-arrow"), 56);
-    private readonly Node window = new Box(Palette.Night, radius: 24).Scaled(0);
+    private readonly Node window = new Box(Palette.Night, Radius).Scaled(0);
 
     /// <summary>A text for a bubble: dark, and wrapping at a width that is easy to read.</summary>
     public static Label Words(Phrase text, float size = 30) => Kit.Paragraph(text, size).Tinted(Palette.Night);
 
     // The paper lies over the arrow and the arrow over the rim, so that the outline goes round both without a seam.
     protected override Node Build() =>
-        Group(window.Holding(arrow, new Box(Palette.Cream, radius: 24 - Rim).Fill(Rim), childWindow))
+        Group(window.Holding(arrow, new Box(Palette.Cream, Radius - Rim).Fill(Rim), childWindow))
             .Floating().Hidden().Set(bubble => bubble.IgnoresPointer = true);
 
     private void LayOut()
@@ -34,6 +35,7 @@ public sealed partial class DialogBox
 
         // The picture points left.
         arrow.Rotation = degrees - 180;
-        arrow.Position = toAnchor * (window.Size / 2 + new Vector2(10)) + (side is SideType.Up or SideType.Down ? _offset : default);
+        var shift = side is SideType.Up or SideType.Down ? _offset : default;
+        arrow.Position = toAnchor * (window.Size / 2 + new Vector2(10)) + shift;
     }
 }

@@ -47,7 +47,7 @@ public sealed class NotificationManager : Component
 
         shape.countText.Phrase = value;
         shape.countText.MinFontSize = shape.countText.Text.Length < 2 ? singleCharacterFontSize : multiCharacterFontSize;
-        shape.notificationImage.Fill = colorType == NotificationColorType.Green ? Palette.Pistachio.Dark : Palette.Pomegranate.Base;
+        shape.notificationImage.Fill = colorType == NotificationColorType.Green ? Palette.Pistachio.Dark : Palette.Pomegranate;
         notificationState = true;
     }
 

@@ -39,7 +39,8 @@ public sealed class TimerManager(Label timer) : Component
     };
 
     /// <inheritdoc cref="Show(DateTime, TimerType, Action?, string?, bool)"/>
-    public void Show(int seconds, TimerType timerType, Action? finishCallback = null, string? prefix = "", bool timerStarted = true)
+    public void Show(
+        int seconds, TimerType timerType, Action? finishCallback = null, string? prefix = "", bool timerStarted = true)
     {
         if (timerStarted)
             Show(Clock.Now.AddSeconds(seconds), timerType, finishCallback, prefix);
@@ -47,7 +48,9 @@ public sealed class TimerManager(Label timer) : Component
             ShowStanding(TimeSpan.FromSeconds(seconds));
     }
 
-    /// <summary>Counts down. One that has not started is written once, in the format and with the prefix that the label has.</summary>
+    /// <summary>
+    /// Counts down. One that has not started is written once, in the format and with the prefix that the label has.
+    /// </summary>
     public void Show(DateTime endTime, TimerType timerType, Action? finishCallback, string? prefix = "", bool timerStarted = true)
     {
         if (!timerStarted)

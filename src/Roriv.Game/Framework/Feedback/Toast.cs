@@ -1,6 +1,8 @@
 namespace Roriv.Game.Framework.Feedback;
 
-/// <summary>One message of the <see cref="ToastTextManager"/>: a dark capsule whose rim and sign tell good news from bad.</summary>
+/// <summary>
+/// One message of the <see cref="ToastTextManager"/>: a dark capsule whose rim and sign tell good news from bad.
+/// </summary>
 public sealed class Toast(string message, TextType type) : Component
 {
     private const float Height = 76;

@@ -1,6 +1,8 @@
 namespace Roriv.Game.Framework.Feedback;
 
-/// <summary>Runs an action once, when its node's pivot first lies on the screen. Clearing <see cref="hasBeenSeen"/> arms it.</summary>
+/// <summary>
+/// Runs an action once, when its node's pivot first lies on the screen. Clearing <see cref="hasBeenSeen"/> arms it.
+/// </summary>
 public sealed class VisibilityChecker : Component
 {
     /// <summary>The node that is watched; none is its own.</summary>

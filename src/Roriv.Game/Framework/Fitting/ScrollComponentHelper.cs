@@ -3,7 +3,9 @@ namespace Roriv.Game.Framework.Fitting;
 /// <summary>A request to scroll to an item.</summary>
 public sealed record ScrollerListClass(Node target, Action? onDoneScroll);
 
-/// <summary>Scrolls a list so that an item stands at its top. Of the requests made while it is hidden, the last is served.</summary>
+/// <summary>
+/// Scrolls a list so that an item stands at its top. Of the requests made while it is hidden, the last is served.
+/// </summary>
 public sealed class ScrollComponentHelper(ScrollView scrollRect) : Component
 {
     /// <summary>A list may still be filling itself when the request comes.</summary>

@@ -11,8 +11,8 @@ public sealed partial class Utility
     /// </summary>
     public int GetExChangeGemValue(ExchangeType currency, int value) => currency switch
     {
-        ExchangeType.Gold when RateOf(row => row is { baseType: ExchangeType.Gem, goalType: ExchangeType.Gold }) is { } goldPerGem =>
-            (int)MathF.Ceiling((value - Data.Instance.SPlayerProfile.player.gold) / goldPerGem),
+        ExchangeType.Gold when RateOf(row => row is { baseType: ExchangeType.Gem, goalType: ExchangeType.Gold }) is { } perGem =>
+            (int)MathF.Ceiling((value - Data.Instance.SPlayerProfile.player.gold) / perGem),
         ExchangeType.ChestTime when RateOf(row => row.baseType == ExchangeType.ChestTime) is { } gemsPerSecond =>
             (int)MathF.Ceiling(gemsPerSecond * value),
         _ => 0,

@@ -49,7 +49,8 @@ public sealed partial class Utility
         time.Text = GetLocalizeTime(moment);
     }
 
-    public (int year, int month, int day, int hour, int minute, int second) GetLocalizeDateTime(DateTime date, bool persianCalender)
+    public (int year, int month, int day, int hour, int minute, int second) GetLocalizeDateTime(
+        DateTime date, bool persianCalender)
     {
         if (!persianCalender)
             return (date.Year, date.Month, date.Day, date.Hour, date.Minute, date.Second);
@@ -76,7 +77,9 @@ public sealed partial class Utility
         return false;
     }
 
-    /// <summary>Makes everything that follows the locale load again, by leaving it and coming back. It is tried only once.</summary>
+    /// <summary>
+    /// Makes everything that follows the locale load again, by leaving it and coming back. It is tried only once.
+    /// </summary>
     public void ChangeLocalization(Action? callback)
     {
         if (hasRefreshedLocale)

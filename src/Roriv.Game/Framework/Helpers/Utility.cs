@@ -15,7 +15,8 @@ public sealed partial class Utility : Singleton<Utility>
         UIManager.IsAlive() ? UIManager : UIManager = uiManagerChild.GetInParent<UIManager>();
 
     /// <summary>1 when that version is newer than this program in its first two numbers, -1 when it is older.</summary>
-    public int CompareMajorVersion(string version) => Math.Sign(MajorValue(version) - MajorValue(BuildSettings.Current.Build.Version));
+    public int CompareMajorVersion(string version) =>
+        Math.Sign(MajorValue(version) - MajorValue(BuildSettings.Current.Build.Version));
 
     /// <summary>The number of a hero's item slot; 0 for an unknown key.</summary>
     public int GetItemId(string itemKey) => itemKey switch

@@ -12,7 +12,8 @@ public abstract class LocaleFollower : Component
     private protected Locale? currentLanguage;
 
     /// <summary>Art with lettering exists in Persian and in English, which also serves every other language.</summary>
-    private protected static LanguageType ArtLanguage => Strings.Locale == Locale.Persian ? LanguageType.Persian : LanguageType.English;
+    private protected static LanguageType ArtLanguage =>
+        Strings.Locale == Locale.Persian ? LanguageType.Persian : LanguageType.English;
 
     protected override void OnEnabled()
     {

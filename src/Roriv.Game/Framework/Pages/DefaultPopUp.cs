@@ -23,11 +23,7 @@ public sealed partial class DefaultPopUp : PopUpPage
         base.Back();
     }
 
-    public override void Back()
-    {
-        AudioManager.Sfx("SFX_Back_Menu");
-        base.Back();
-    }
+    public override void Back() => BackWithSound();
 
     private void OnNext()
     {

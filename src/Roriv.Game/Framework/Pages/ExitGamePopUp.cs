@@ -9,11 +9,7 @@ public sealed class ExitGamePopUp : PopUpPage
         Runtime.RequestQuit();
     }
 
-    public override void Back()
-    {
-        AudioManager.Sfx("SFX_Back_Menu");
-        base.Back();
-    }
+    public override void Back() => BackWithSound();
 
     protected override Node BuildView() =>
         Kit.PopUp(Strings.Entry("UI", "ExitTitle"), onClose: Back,

@@ -73,6 +73,13 @@ public abstract class Page : Component
         StartRoutine(ChangeState(active, data, showEffect));
     }
 
+    /// <summary>What most pages make of <see cref="Back"/>.</summary>
+    protected static void BackWithSound()
+    {
+        AudioManager.Sfx("SFX_Back_Menu");
+        PageManager.Existing?.BackToLastPage();
+    }
+
     /// <summary>The look of the page. Its root is made to fill the page.</summary>
     protected abstract Node BuildView();
 

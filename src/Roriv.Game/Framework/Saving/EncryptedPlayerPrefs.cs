@@ -1,7 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json;
-using Roriv.Engine.Assets;
 using Roriv.Engine.Device;
 
 namespace Roriv.Game.Framework.Saving;
@@ -16,9 +14,7 @@ public static class EncryptedPlayerPrefs
     private const string CheckSuffix = "_encryption_check";
     private const string SaltSuffix = "_used_key";
 
-    /// <summary>Changing these settings makes every value saved by earlier builds read as absent.</summary>
-    private static readonly CheckSettings Settings =
-        JsonSerializer.Deserialize<CheckSettings>(File.ReadAllText(Content.PathOf("settings/saved-values.json")))!;
+    private static SavedValueChecks Settings => BuildSettings.Current.SavedValueChecks;
 
     private static PreferenceStore Store => Machine.Preferences;
 
@@ -53,6 +49,4 @@ public static class EncryptedPlayerPrefs
 
     private static string CheckValue(string type, int salt, string value) =>
         Md5($"{type}_{Settings.privateKey}_{Settings.keys[salt]}_{value}");
-
-    private sealed record CheckSettings(string privateKey, string[] keys);
 }

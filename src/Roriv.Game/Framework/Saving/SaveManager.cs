@@ -10,6 +10,11 @@ public static class SaveManager
     /// <summary>Marks that the mission-tracking service was told of this device. It survives <see cref="DeleteAll"/>.</summary>
     public const string MissionReportSentKey = "mission_report_sent";
 
+    // A saved text may hold control characters, which strict XML refuses.
+    private static readonly XmlWriterSettings Writing =
+        new() { CheckCharacters = false, NewLineHandling = NewLineHandling.Entitize };
+    private static readonly XmlReaderSettings Reading = new() { CheckCharacters = false };
+
     public static void Save<T>(string mysave, T myData)
     {
         EncryptedPlayerPrefs.SetString(mysave, Serialize(myData));
@@ -23,14 +28,14 @@ public static class SaveManager
     public static string Serialize<T>(T toSerialize)
     {
         using var text = new StringWriter();
-        new XmlSerializer(typeof(T)).Serialize(text, toSerialize);
+        using (var writer = XmlWriter.Create(text, Writing))
+            new XmlSerializer(typeof(T)).Serialize(writer, toSerialize);
         return text.ToString();
     }
 
     public static T? Deserialize<T>(string toDeserialize)
     {
-        // The serializer writes control characters in a text as entities, which a strict reader would then refuse.
-        using var reader = XmlReader.Create(new StringReader(toDeserialize), new XmlReaderSettings { CheckCharacters = false });
+        using var reader = XmlReader.Create(new StringReader(toDeserialize), Reading);
         return (T?)new XmlSerializer(typeof(T)).Deserialize(reader);
     }
 

@@ -5,7 +5,9 @@ namespace Roriv.Game.Framework.Widgets;
 /// <summary>A named colouring of letters. Without a face, the label's own colour shows.</summary>
 public sealed record GradientPreset(string Name, Gradient? Face);
 
-/// <summary>Gives the names of battle-pass owners their colours: "battlepass-1" for Premium, "battlepass-2" for Premium Plus.</summary>
+/// <summary>
+/// Gives the names of battle-pass owners their colours: "battlepass-1" for Premium, "battlepass-2" for Premium Plus.
+/// </summary>
 public sealed class NameGradient
 {
     private static readonly GradientPreset Clear = new("clear", null);

@@ -1,3 +1,5 @@
+using Roriv.Rules.Grid;
+
 namespace Roriv.Game.Heroes.Visuals;
 
 /// <summary>The icons and view settings of heroes and pets.</summary>
@@ -8,7 +10,22 @@ public sealed class HeroesData
 
     public Picture? GetHeroIcon(int pIdx) => heroes.Find(hero => hero.id == pIdx)?.icon;
 
-    private static Heroes Entry(Character character) => new() { id = character.Id, hero = character.Name, icon = character.Icon() };
+    private static Heroes Entry(Character character) => new()
+    {
+        id = character.Id,
+        hero = character.Name,
+        icon = character.Icon(),
+        costumeConfig = character.Name switch
+        {
+            "Sangi" => Builds(BlockType.Hard, "tile-stone"),
+            "Kolak" => Builds(BlockType.OneHit, "tile-ice"),
+            "Yasa" => Builds(BlockType.Hidden, "tile-roses"),
+            _ => null,
+        },
+    };
+
+    private static SpawnTileConfig Builds(BlockType type, string picture) =>
+        new() { blockSkinConfigs = [new(skinId: 0, [new(type, [Picture.Load($"items/{picture}")])])] };
 }
 
 /// <summary>How one hero or pet is shown.</summary>

@@ -5,12 +5,20 @@ public sealed class KitDropDown : DropDown
 {
     private readonly Label caption = Kit.Title("", 28).AlignedTo(TextAlign.Start).FillWidth();
     private readonly Image arrow = Kit.Image(Shapes.Chevron, 40);
+    private readonly KitButton button;
+
+    public KitDropDown() => button = new(Palette.Iris, Open, Row(gap: 8, caption, arrow).Padded(22, 0).FillWidth());
+
+    public Tone Tone
+    {
+        get => button.Slab.Tone;
+        set => button.Slab.Tone = value;
+    }
 
     protected override Node Build()
     {
         Refresh();
-        var face = Row(gap: 8, caption, arrow).Padded(22, 0).FillWidth();
-        return Group(new KitButton(Palette.Iris, Open, face).Fill()).Sized(300, 64);
+        return Group(button.Fill()).Sized(300, 64);
     }
 
     protected override Node BuildList(Action<int> choose) =>
@@ -27,9 +35,9 @@ public sealed class KitDropDown : DropDown
     {
         var isChosen = index == Value;
         var ground = new Box(Palette.Violet, radius: 10) { Enabled = isChosen };
-        var button = new Button(() => choose(index));
-        button.StateChanged += () => ground.Enabled = isChosen || button.IsHovered;
+        var row = new Button(() => choose(index));
+        row.StateChanged += () => ground.Enabled = isChosen || row.IsHovered;
         return Row(gap: 8, Kit.Text(text, 28).AlignedTo(TextAlign.Start).FillWidth(), isChosen ? Kit.Icon("check", 32) : null)
-            .Padded(14, 0).Tall(52).FillWidth().With(ground).With(button).Named($"Option {index}");
+            .Padded(14, 0).Tall(52).FillWidth().With(ground).With(row).Named($"Option {index}");
     }
 }

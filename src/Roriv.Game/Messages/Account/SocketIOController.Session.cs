@@ -1,5 +1,5 @@
 using Roriv.Engine.Device;
-using Roriv.Game.Session.Settings;
+using Roriv.Game.Settings;
 
 namespace Roriv.Game.Messages;
 

@@ -31,10 +31,12 @@ public sealed class AnalyticsManager : MonoSingleton<AnalyticsManager>
         Forward(analyticTypes, backend => backend.SendAnalyticEvent(name, parameterData));
 
     /// <summary>The value is a text or a number.</summary>
-    public void SendAnalyticEvent(string name, string parameterName, IConvertible parameterValue, Targets? analyticTypes = null) =>
+    public void SendAnalyticEvent(
+        string name, string parameterName, IConvertible parameterValue, Targets? analyticTypes = null) =>
         Forward(analyticTypes, backend => backend.SendAnalyticEvent(name, parameterName, parameterValue));
 
-    public void SendProgressionEvent(ProgressionStatus status, IReadOnlyList<string> name, int score, Targets? analyticTypes = null)
+    public void SendProgressionEvent(
+        ProgressionStatus status, IReadOnlyList<string> name, int score, Targets? analyticTypes = null)
     {
         if (name.Count > 0)
             Forward(analyticTypes, backend => backend.SendProgressionEvent(status, name, score));
@@ -47,7 +49,8 @@ public sealed class AnalyticsManager : MonoSingleton<AnalyticsManager>
     public void SendProgressionEvent(
         ProgressionStatus status, string progression01, string progression02, string progression03, int score,
         Targets? analyticTypes = null) =>
-        Forward(analyticTypes, backend => backend.SendProgressionStages(status, [progression01, progression02, progression03], score));
+        Forward(analyticTypes, backend =>
+            backend.SendProgressionStages(status, [progression01, progression02, progression03], score));
 
     /// <summary>An amount of 0 is not sent.</summary>
     public void SendResourceEvent(
@@ -60,7 +63,8 @@ public sealed class AnalyticsManager : MonoSingleton<AnalyticsManager>
     public void SendResourceEvent(ResourceEvent flow, Targets? analyticTypes = null) =>
         Forward(analyticTypes, backend => backend.SendResourceEvent(flow));
 
-    public void ResetAnalyticsData(Targets? analyticTypes = null) => Forward(analyticTypes, backend => backend.ResetAnalyticsData());
+    public void ResetAnalyticsData(Targets? analyticTypes = null) =>
+        Forward(analyticTypes, backend => backend.ResetAnalyticsData());
 
     protected override void OnCreateSingleton()
     {

@@ -17,7 +17,9 @@ public sealed partial class AddressableManager
     public Task<bool> LoadContentCatalog(string catalogPath) =>
         Finish(Fetch(catalogPath), "LoadContentCatalog - GetError - Error In Loading");
 
-    /// <summary>The bytes still to download, as the handle's <see cref="AssetOperation.TotalBytes"/>. It is done at once.</summary>
+    /// <summary>
+    /// The bytes still to download, as the handle's <see cref="AssetOperation.TotalBytes"/>. It is done at once.
+    /// </summary>
     public AssetOperation GetAddressableDownloadSize(params IEnumerable<string> labels) => new()
     {
         TotalBytes = Remote.Missing(labels, MergeMode.Union).Sum(file => file.Size),

@@ -1,7 +1,9 @@
 
 namespace Roriv.Game.Services.Assets;
 
-/// <summary>The gateway to the <see cref="AssetCatalogue"/>: awaitable loads with progress, and a cache. Failures never throw.</summary>
+/// <summary>
+/// The gateway to the <see cref="AssetCatalogue"/>: awaitable loads with progress, and a cache. Failures never throw.
+/// </summary>
 public sealed partial class AddressableManager : MonoSingleton<AddressableManager>
 {
     private const float PollSeconds = 0.1f;
@@ -13,7 +15,11 @@ public sealed partial class AddressableManager : MonoSingleton<AddressableManage
     {
         if (!loadedData.TryGetValue(key, out var asset))
         {
-            var loading = AssetOperation.Run(async progress => (asset = await AssetCatalogue.Current.Load(key, progress)) != null);
+            var loading = AssetOperation.Run(async progress =>
+            {
+                asset = await AssetCatalogue.Current.Load(key, progress);
+                return asset != null;
+            });
             if (await Finish(loading, $"Load - GetError - Error In Loading {key}", progressCallback))
                 loadedData.TryAdd(key, asset!);
         }

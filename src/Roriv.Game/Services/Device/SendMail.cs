@@ -29,7 +29,8 @@ public sealed class SendMail : Singleton<SendMail>
     }
 
     /// <summary>Subject and body are already escaped.</summary>
-    public void Send(string email, string subject, string body) => Machine.OpenUrl($"mailto:{email}?subject={subject}&body={body}");
+    public void Send(string email, string subject, string body) =>
+        Machine.OpenUrl($"mailto:{email}?subject={subject}&body={body}");
 
     /// <summary>Mail programs show a plus sign as it is, so blanks become "%20".</summary>
     public string MyEscapeURL(string url) => WebUtility.UrlEncode(url).Replace("+", "%20");

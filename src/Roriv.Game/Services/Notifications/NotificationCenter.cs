@@ -9,7 +9,9 @@ public sealed record NotificationChannel(string Id, string Name, string Descript
 public sealed record Notification(
     string ChannelId, string Title, string Text, DateTime FireTime, string SmallIcon, string LargeIcon, string IntentData);
 
-/// <summary>The desktop's notification service: what falls due while the window is minimised asks for the user's attention.</summary>
+/// <summary>
+/// The desktop's notification service: what falls due while the window is minimised asks for the user's attention.
+/// </summary>
 public sealed class NotificationCenter
 {
     private readonly List<Notification> pending = [];

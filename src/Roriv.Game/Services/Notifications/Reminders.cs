@@ -28,12 +28,15 @@ internal static class Reminders
         var slots = data.SPlayerData.PlayerData.UnlockedEvents.Tournament && known.receiveData ? known.tournamentSlots : [];
         return
         [
-            .. Of(RecoveryHealth, slot => slot.joined && slot.endDate > now && slot.attempt < FullAttempts, slot => slot.nextRechargeTime),
+            .. Of(RecoveryHealth, IsRecovering, slot => slot.nextRechargeTime),
             .. Of(FinishedTournament, slot => slot.startDate <= now && now < slot.endDate, slot => slot.endDate),
             .. Of(StartedTournament, slot => slot.startDate > now, slot => slot.startDate),
         ];
 
-        IEnumerable<Reminder> Of(NotificationType type, Func<TournamentSlot, bool> applies, Func<TournamentSlot, DateTime> time) =>
+        bool IsRecovering(TournamentSlot slot) => slot.joined && slot.endDate > now && slot.attempt < FullAttempts;
+
+        IEnumerable<Reminder> Of(
+            NotificationType type, Func<TournamentSlot, bool> applies, Func<TournamentSlot, DateTime> time) =>
             slots.Where(applies).OrderBy(time)
                 .Select(slot => new Reminder(type, time(slot)) { Data = slot.name.Text, ChannelSuffix = slot.tournamentId });
     }

@@ -32,7 +32,8 @@ public sealed partial class AudioManager
 
     public void StopBaseMusic() => baseAudio.Stop();
 
-    private RuntimeAudio? LastPlayOf(string audioName) => playingAudio.Find(playing => playing.audioSource == SourceOf(audioName));
+    private RuntimeAudio? LastPlayOf(string audioName) =>
+        playingAudio.Find(playing => playing.audioSource == SourceOf(audioName));
 
     private void ReleaseAfterClip(RuntimeAudio playing) => After(playing.audioSource.Clip?.Length ?? 0, () => Release(playing));
 

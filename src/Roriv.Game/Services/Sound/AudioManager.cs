@@ -45,11 +45,17 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
             Log.Error($"Missing sound {audioName} of the type {type}.");
     }
 
-    /// <summary>Plays a clip under a name. The volume is both the sound's own and the factor on it, so 0.5 is heard as 0.25.</summary>
-    public void Play(AudioType type, string collectionTag, string audioName, AudioClip? clip, bool loop, float volume, float pitch)
+    /// <summary>
+    /// Plays a clip under a name. The volume is both the sound's own and the factor on it, so 0.5 is heard as 0.25.
+    /// </summary>
+    public void Play(
+        AudioType type, string collectionTag, string audioName, AudioClip? clip, bool loop, float volume, float pitch)
     {
-        if (clip != null && MayPlay(type, audioName) && CollectionsOf(type).Find(each => each.tag == collectionTag) is { } collection)
-            PlayThrough(collection, new() { audioName = audioName, audioClip = clip, volume = volume, pitch = pitch }, loop, volume, pitch);
+        var collection = CollectionsOf(type).Find(each => each.tag == collectionTag);
+        if (clip == null || collection == null || !MayPlay(type, audioName))
+            return;
+        var audio = new Audio { audioName = audioName, audioClip = clip, volume = volume, pitch = pitch };
+        PlayThrough(collection, audio, loop, volume, pitch);
     }
 
     /// <summary>Plays the name once under the first type that holds it.</summary>
@@ -59,7 +65,9 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
         Play(holder?.type ?? AudioType.SFX, audioName);
     }
 
-    /// <summary>Plays a clip that no name can stop. A looping one goes on until the returned source's node is destroyed.</summary>
+    /// <summary>
+    /// Plays a clip that no name can stop. A looping one goes on until the returned source's node is destroyed.
+    /// </summary>
     public AudioSource PlayAudioClip(AudioClip? clip, AudioMixerGroup? group, bool loop, float volume, float pitch)
     {
         var source = AddSource(clip?.Name ?? "");

@@ -7,8 +7,8 @@ public sealed partial class VisualDataMenu : Singleton<VisualDataMenu>
     public readonly HeroesData HeroesData = new();
     public readonly HeroItemsData HeroItemsData = new();
     public readonly WeatherData WeatherData = new();
-    public readonly SprayIcons SprayIcons = new();
-    public readonly EmojiIcons EmojiIcons = new();
+    public readonly SprayIcons SprayIcons = new() { icons = Art.SprayIcons() };
+    public readonly EmojiIcons EmojiIcons = new() { icons = EmojiAsset.Icons() };
     public readonly AchievementsData achievements = new();
     public readonly LobbyVisualData lobbyVisualData = new();
     public readonly ClanIconData ClanIconData = new();
@@ -18,8 +18,8 @@ public sealed partial class VisualDataMenu : Singleton<VisualDataMenu>
 /// <summary>The looks and settings of the battle's features. Each feature adds its own section.</summary>
 public sealed partial class VisualDataBattle : Singleton<VisualDataBattle>
 {
-    public readonly SprayIcons SprayIcons = new();
-    public readonly EmojiIcons EmojiIcons = new();
+    public readonly SprayIcons SprayIcons = new() { icons = Art.SprayIcons() };
+    public readonly EmojiIcons EmojiIcons = new() { icons = EmojiAsset.Icons() };
     public readonly CollideRangeData CollideRangeData = new();
     public Color defaultAimColor = Color.Hex(0xFFF3DC).WithAlpha(0.5f);
     public Color holdAimColor = Color.Hex(0xFFB21E).WithAlpha(0.6f);

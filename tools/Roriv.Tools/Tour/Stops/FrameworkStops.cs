@@ -68,7 +68,10 @@ internal sealed class FrameworkStops : IStops
         Kit.IconButton(icon, null, 120).Holding(new NotificationManager().Set(show).Pin(Anchor.TopRight, -12, -12));
 
     private static Node Drawers() => Row(gap: 240, Enumerable.Range(0, 2).Select(_ => new AnimationController(
-            Column(gap: 20, Tile("inbox", badge => badge.ShowCount(2)), Tile("news", badge => badge.ShowNew()), Kit.IconButton("settings", null, 120)))
+            Column(gap: 20,
+                Tile("inbox", badge => badge.ShowCount(2)),
+                Tile("news", badge => badge.ShowNew()),
+                Kit.IconButton("settings", null, 120)))
         .Set(drawer => drawer.SetNotification(3)))).At(0, 260);
 
     private static Playtest Hints(Setup setup) => OnBackdrop(setup, () => Group(
@@ -91,13 +94,27 @@ internal sealed class FrameworkStops : IStops
         return Group(
             new ParticleEffect("battle/fx/confetti-1", "battle/fx/confetti-2", "battle/fx/confetti-3")
             {
-                Rate = 60, Loops = true, Direction = (65, 115), Speed = (500, 750), Gravity = new(0, -800),
-                Size = (22, 36), Spin = (-300, 300), Lifetime = 1.4f, AlphaOverLife = Curve.Swell,
+                Rate = 60,
+                Loops = true,
+                Direction = (65, 115),
+                Speed = (500, 750),
+                Gravity = new(0, -800),
+                Size = (22, 36),
+                Spin = (-300, 300),
+                Lifetime = 1.4f,
+                AlphaOverLife = Curve.Swell,
             }.At(-600, 60),
             new ParticleEffect("battle/fx/streak")
             {
-                Rate = 90, Loops = true, Speed = (200, 400), Size = 70, Lifetime = 0.6f, FacesMotion = true, Additive = true,
-                Colors = [Palette.Saffron.Light], EndColor = Palette.Pomegranate,
+                Rate = 90,
+                Loops = true,
+                Speed = (200, 400),
+                Size = 70,
+                Lifetime = 0.6f,
+                FacesMotion = true,
+                Additive = true,
+                Colors = [Palette.Saffron.Light],
+                EndColor = Palette.Pomegranate,
             }.At(0, 240),
             Group(comet).At(560, 240),
             fan.At(-600, -420),

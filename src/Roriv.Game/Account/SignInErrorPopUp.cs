@@ -1,0 +1,42 @@
+namespace Roriv.Game.Account;
+
+/// <summary>The server refuses the player, for a while or for good. The game restarts by itself when the block ends.</summary>
+public sealed partial class SignInErrorPopUp : Page
+{
+    private static readonly TimeSpan LongestCountdown = TimeSpan.FromDays(180);
+
+    public SignInErrorPopUp() => pageType = PageType.PopUp;
+
+    public override void ShowPage(object? data)
+    {
+        if (data is SignInError error)
+            Init(error);
+    }
+
+    public void Init(SignInError error)
+    {
+        title.Phrase = Strings.Entry("SignInError", $"{error.Reason}");
+        description.Phrase = Strings.Entry("SignInError", $"{error.Reason}Description");
+        icon.Picture = Data.Instance.SignInErrorData.signInErrorIcons.Find(row => row.reason == error.Reason)?.icon;
+
+        var left = error.Time - Clock.Now;
+        time.SetActive(left > TimeSpan.Zero && left < LongestCountdown);
+        if (time.ActiveSelf)
+            timer.Show(error.Time, TimerType.Auto, ReloadApplication);
+        PhysicalBack.physicalBackState = false;
+    }
+
+    private static void ReloadApplication() => Stage.Load("Splash");
+
+    private static void Close()
+    {
+        AudioManager.Sfx("SFX_Correct_Button");
+        Runtime.RequestQuit();
+    }
+
+    private static void Support()
+    {
+        AudioManager.Sfx("SFX_Correct_Button");
+        SendMail.Instance.SendDefaultMail();
+    }
+}

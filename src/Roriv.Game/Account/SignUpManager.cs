@@ -1,0 +1,132 @@
+using Roriv.Game.Tutorials;
+
+namespace Roriv.Game.Account;
+
+/// <summary>Makes a new player's account, asks for a name, and starts the first tutorial battle when that is due.</summary>
+public sealed partial class SignUpManager : Component
+{
+    private const string tutorial_BattleOne = "BattleOne";
+    private const float ResendSeconds = 1;
+
+    /// <summary>The server does not answer a name that it refuses.</summary>
+    private const float RenamePatience = 6;
+
+    private readonly RepeatedRequest signUp = new();
+    private readonly RepeatedRequest checkGMail = new();
+    private readonly RepeatedRequest rename = new();
+
+    /// <summary>The typed name passes the rule.</summary>
+    private bool state;
+
+    private static SocketIOController Socket => SocketIOController.Instance;
+
+    private static TutorialManager Tutorials => TutorialManager.Instance;
+
+    public bool GetSignUpState() => state;
+
+    public void CreateAccount() => SignUp();
+
+    public void RenameAccount()
+    {
+        if (!SaveManager.Load<bool>("EndTutorialBattleOne") && !Tutorials.TutorialState(tutorial_BattleOne))
+        {
+            Tutorials.ShowTutorial(tutorial_BattleOne, data: "LogIn");
+            return;
+        }
+
+        ShowRename();
+        CheckInputSize();
+        Tutorials.ShowTutorial(tutorial_BattleOne, data: "Rename");
+    }
+
+    /// <summary>The player has signed in with a games account, which may already have a player.</summary>
+    public void ConnectedGPGS()
+    {
+        ReloadManager.Instance.SetReloadState(true);
+        if (GoogleGameServices.Instance.Account is { Email.Length: > 0 } account)
+            checkGMail.Start(this, () => Socket.CheckGMail(account.Email, account.Id), ResendSeconds);
+        else
+            SignUp();
+    }
+
+    public void Confirm()
+    {
+        if (rename.IsPending || !state)
+            return;
+        AudioManager.Sfx("SFX_Correct_Button");
+        var name = inputName.Text.Trim();
+        rename.Start(this, () => Socket.Rename(name), ResendSeconds);
+        CallLater(GiveUpRename, RenamePatience);
+        CheckInputSize();
+    }
+
+    protected override void OnCreated()
+    {
+        this.Listen(Socket, socket => ref socket.signupComplete, (_, _, _, _) => SignUpComplete());
+        this.Listen(Socket, socket => ref socket.CheckGMailComplete, OnCheckGMailComplete);
+        this.Listen(Socket, socket => ref socket.RenameComplete, (_, _, _, _) => RenameComplete());
+    }
+
+    private void SignUp(GamesAccount? account = null)
+    {
+        var guestName = MarketplaceManager.Instance.marketPlaceData.storeConfig.guestName;
+        signUp.Start(this, () => Socket.SignUp(account?.Email ?? "", account?.Id ?? "", guestName), ResendSeconds);
+    }
+
+    private void SignUpComplete()
+    {
+        signUp.Stop();
+
+        // An answer that has a listener wipes the saved values, so a repeated one must find none.
+        Socket.signupComplete = null;
+        After(0.5f, () => Tutorials.ShowTutorial(tutorial_BattleOne, data: "SignUp"));
+    }
+
+    private void OnCheckGMailComplete(RecoveryAccount account)
+    {
+        if (!checkGMail.Stop())
+            return;
+        if (account.Id == "")
+        {
+            SignUp(GoogleGameServices.Instance.Account);
+            return;
+        }
+
+        PhysicalBack.physicalBackState = false;
+        var offer = new RecoveryAccountCallbackModel { name = account.Name, confirm = ConfirmRecovery, cancel = () => SignUp() };
+        PageManager.Instance.ShowPageByName(nameof(RecoveryAccountPopUp), data: offer);
+
+        void ConfirmRecovery()
+        {
+            SavedAccount.Set(account.Id, account.AuthCode);
+            Stage.Load("Splash");
+        }
+    }
+
+    private void CheckInputSize()
+    {
+        state = StringUtility.CheckLetters(inputName.Text, out var warningType);
+        warning.Phrase = state || inputName.Text.Trim() == "" ? "" : Strings.Entry("SignUp", $"{warningType}");
+        inputName.Interactable = !rename.IsPending;
+        confirmButton.Interactable = state && !rename.IsPending;
+    }
+
+    private void GiveUpRename()
+    {
+        rename.Stop();
+        CheckInputSize();
+        warning.Phrase = Strings.Entry("ErrorTable", "something wrong, try again");
+        inputName.Focus();
+    }
+
+    private void RenameComplete()
+    {
+        if (!root.ActiveSelf)
+            return;
+        rename.Stop();
+        CancelCall(GiveUpRename);
+        Tutorials.DoneTutorial(tutorial_BattleOne);
+        inputName.Text = "";
+        root.SetActive(false);
+    }
+}

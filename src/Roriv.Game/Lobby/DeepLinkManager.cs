@@ -1,0 +1,7 @@
+namespace Roriv.Game.Lobby;
+
+// Not built yet: reading and following app links.
+public sealed class DeepLinkManager : MonoSingleton<DeepLinkManager>
+{
+    public void Init() { }
+}

@@ -1,0 +1,68 @@
+namespace Roriv.Game.Settings;
+
+public sealed partial class Setting
+{
+    private KitDropDown languages = null!;
+    private Image googleAccountIcon = null!;
+    private Image phoneNumberIcon = null!;
+
+    protected override Node BuildView() => Kit.FullPage(Text("Title"), Back,
+        Group(Row(gap: 36, Switches(), Column(gap: 28, General(), Accounts(), About())).Aligned(Align.Start)));
+
+    private static Phrase Text(string key) => Strings.Entry("Setting", key);
+
+    private static Node Section(string heading, params IEnumerable<IElement> rows) =>
+        Kit.Panel([Kit.Heading(Text(heading)), .. rows]).Padded(36, 28, 36, 34).Wide(860).Set(panel => panel.Get<Flow>()!.Gap = 20);
+
+    private static Node Switches()
+    {
+        var mixerDatas = InitialSetting.Instance.InitMixerData();
+        return Section("Switches",
+        [
+            .. mixerDatas.Select(mixer => new SoundPanel(mixer, mixerDatas)),
+            new NotificationPanel(),
+            new VibrationPanel(),
+            new VisibleProfilePanel(),
+        ]);
+    }
+
+    private Node General()
+    {
+        languages = new KitDropDown { Options = [.. Store.languagesSupport.Select(language => Text($"{language.languageType}"))] };
+        languages.Opened += () => AudioManager.Sfx("SFX_Correct_Button");
+        languages.Changed += ChooseLanguage;
+        return Section("General", Pair(languages.Tall(84).Named("Language"), Action("Controls", Palette.Turquoise, JoyStickSetting)));
+    }
+
+    private Node Accounts() => Section("Account",
+        Kit.Paragraph(Text("AccountHint"), 26).Tinted(Palette.Lilac).AlignedTo(TextAlign.Start).FillWidth(),
+        Pair(
+            Action("Phone", Palette.Iris, ShowMobileNumberSignInPopUp, phoneNumberIcon = Kit.Icon("check", 44)),
+            Action("GamesAccount", Palette.Iris, GoogleAccount, googleAccountIcon = Kit.Icon("check", 44))));
+
+    private Node About() => Section("About",
+        Pair(Action("Support", Palette.Iris, SendMail.Instance.SendDefaultMail), Action("Social", Palette.Iris, Instagram)),
+        Pair(Action("Rate", Palette.Iris, Rate), Action("Credits", Palette.Iris, Creadit)));
+
+    private static Node Pair(IElement first, IElement second) => Row(gap: 24, first.FillWidth(), second.FillWidth()).FillWidth();
+
+    private static KitButton Action(string key, Tone tone, Action action, Image? mark = null)
+    {
+        var label = Kit.Title(Text(key), 30);
+        return Kit.Button(tone, Act, height: 84, mark is null ? [label] : [mark, label]).Named(key);
+
+        void Act()
+        {
+            AudioManager.Sfx("SFX_Correct_Button");
+            action();
+        }
+    }
+
+    private void ShowAccountStates()
+    {
+        Mark(googleAccountIcon, isLinked: Player.gmail != "");
+        Mark(phoneNumberIcon, isLinked: Player.phoneNumber != "");
+
+        static void Mark(Image icon, bool isLinked) => (icon.Node.Grey, icon.Alpha) = isLinked ? (0, 1) : (1, 0.35f);
+    }
+}

@@ -1,0 +1,136 @@
+using Roriv.Engine.Device;
+using Roriv.Game.Account;
+using Roriv.Game.Tutorials;
+
+namespace Roriv.Game.Settings;
+
+/// <summary>The settings page: language, switches, linking the account, the controls' practice battle and the makers' links.</summary>
+public sealed partial class Setting : Page
+{
+    private const string tutorial_Instagram = "Instagram";
+    private const string tutorial_Rate = "Rate";
+
+    private readonly RepeatedRequest setGMail = new();
+    private readonly RepeatedRequest findTryMatch = new();
+
+    private static SocketIOController Socket => SocketIOController.Instance;
+
+    private static StoreConfigs Store => MarketplaceManager.Instance.marketPlaceData.storeConfig;
+
+    private static Player Player => Data.Instance.SPlayerProfile.player;
+
+    private static PlayerHero? SelectedHero => Player.heroes.Find(hero => hero.heroid == Player.selectedHero);
+
+    /// <summary>They hold whether or not the page is ever opened.</summary>
+    public static void ApplySavedSwitches()
+    {
+        NotificationPanel.ApplySaved();
+        VibrationPanel.ApplySaved();
+    }
+
+    public override void SetPageEvents()
+    {
+        this.Listen(Socket, socket => ref socket.FindTryMatchComplete, FindTryMatchComplete);
+        this.Listen(Socket, socket => ref socket.SetGMailComplete, SetGMailComplete);
+    }
+
+    public override void ShowPage(object? data)
+    {
+        var language = InitialSetting.Instance.LoadLanguageLocale();
+        languages.SetSilently(Store.languagesSupport.FindIndex(other => other.languageType == language.languageType));
+        ShowAccountStates();
+    }
+
+    public override void Back() => BackWithSound();
+
+    private static void BtnShowError() => Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");
+
+    private static void ChooseLanguage(int index)
+    {
+        AudioManager.Sfx("SFX_Correct_Button");
+        InitialSetting.Instance.ChooseLanguage(Store.languagesSupport[index]);
+        AudioManager.Sfx("SFX_Click");
+    }
+
+    private static void Creadit() => PageManager.Instance.ShowPageByName(nameof(Credit), saveLast: true);
+
+    private void Instagram() => OpenAfterTutorial(tutorial_Instagram, () => Machine.OpenUrl(Store.instagramURL));
+
+    private void Rate() => OpenAfterTutorial(tutorial_Rate, MarketplaceManager.Instance.GetCurrentMarketplace().Rate);
+
+    /// <summary>A build without that link says so.</summary>
+    private void OpenAfterTutorial(string tutorial, Func<bool> open) => TutorialManager.Instance.ShowTutorial(tutorial, data: pageName, callback: () =>
+    {
+        if (!open())
+            BtnShowError();
+    });
+
+    private void ShowMobileNumberSignInPopUp() =>
+        PageManager.Instance.ShowPageByName("MobileNumberSignInPopUp", saveLast: true,
+            new CallBacks { confirmCallback = ShowAccountStates, cancelCallback = ShowAccountStates });
+
+    private void GoogleAccount()
+    {
+        // The time spent in the sign-in screens must not restart the game.
+        ReloadManager.Instance.SetReloadState(false);
+        GoogleGameServices.Instance.SignOut();
+        GoogleGameServices.Instance.SignUp(ConnectedGPGS);
+    }
+
+    private void ConnectedGPGS()
+    {
+        ReloadManager.Instance.SetReloadState(true);
+        if (setGMail.IsPending)
+            return;
+        if (GoogleGameServices.Instance.Account is { Email.Length: > 0 } account)
+            setGMail.Start(this, () => Socket.SetGMail(account.Email, account.Id));
+        else
+            Utility.Instance.SetWarningDescription("Account", "Not Set Google Account In Google Play");
+    }
+
+    private void SetGMailComplete(RecoveryAccount account)
+    {
+        if (!setGMail.Stop())
+            return;
+        switch (account.Status)
+        {
+            case AccountStatus.Success:
+                Player.gmail = GoogleGameServices.Instance.Account?.Email ?? "";
+                ShowAccountStates();
+                Utility.Instance.SetWarningDescription("Account", "Success Link Account", TextType.Confirm);
+                break;
+            case AccountStatus.Switchable:
+                ReplaceRecoveryAccount.Offer(Player.gmail == "" ? "ReplaceUnLinkRecoveryAccountPopUp" : "ReplaceRecoveryAccountPopUp", account);
+                break;
+            case AccountStatus.UnSuccess:
+                PageManager.Instance.ShowPageByName(nameof(NoRecoveryAccountPopUp), saveLast: true);
+                break;
+        }
+    }
+
+    private void JoyStickSetting()
+    {
+        if (SelectedHero is not { } hero)
+            return;
+        SaveManager.Save("CallTryFrom", GoInTryFromData.FromSetting);
+        SplashScreen.Instance.Show();
+        findTryMatch.Start(this, () => Socket.FindTryMatch(hero.heroid, hero.selectedSkin));
+    }
+
+    private void FindTryMatchComplete(Models.MatchMake matchMake, string error)
+    {
+        if (!findTryMatch.Stop())
+            return;
+        if (!string.IsNullOrEmpty(error) || !matchMake.IsFound || SelectedHero is not { } hero)
+        {
+            SplashScreen.Instance.Hide();
+            return;
+        }
+
+        SaveManager.Save("ComeFromTryHeroId", hero.heroid);
+        SaveManager.Save("ComeFromTrySkinId", hero.selectedSkin);
+        Data.Instance.SBattleData.matchMake = matchMake;
+        PreviousSceneTracker.Instance.SetPreviousScene(PreviousSceneState.Battle);
+        Stage.Load("Battle");
+    }
+}

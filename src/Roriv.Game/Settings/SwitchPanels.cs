@@ -1,0 +1,110 @@
+using Roriv.Game.Services.Notifications;
+
+namespace Roriv.Game.Settings;
+
+/// <summary>One line of the settings with a switch. Its caption dims while it is off.</summary>
+public abstract class SwitchPanel(string key) : Component
+{
+    private static readonly Color OffTxtColor = Color.Hex(0x969696);
+
+    private Label txt = null!;
+    private Toggle toggle = null!;
+
+    protected abstract bool IsOn { get; }
+
+    protected abstract void Switch(bool on);
+
+    protected override Node Build()
+    {
+        txt = Kit.Title(Strings.Entry("Setting", key), 32);
+        toggle = Kit.Switch(IsOn, OnClick).Named($"{key}Switch");
+        Refresh();
+        return Row(gap: 16, txt, Spacer(), toggle).Padded(28, 0).Tall(80).FillWidth().With(Kit.Well());
+    }
+
+    protected void Refresh()
+    {
+        toggle.SetSilently(IsOn);
+        txt.Color = IsOn ? Palette.Cream : OffTxtColor;
+    }
+
+    private void OnClick(bool on)
+    {
+        AudioManager.Sfx("SFX_Click");
+        Switch(on);
+        Refresh();
+    }
+}
+
+public sealed class SoundPanel(MixerData mixer, List<MixerData> mixerDatas) : SwitchPanel($"{mixer.audioType}")
+{
+    protected override bool IsOn => mixer.IsActive;
+
+    protected override void Switch(bool on)
+    {
+        mixer.IsActive = on;
+        InitialSetting.SetMixerData([mixer]);
+        SaveManager.Save(InitialSetting.MixerKey, mixerDatas);
+    }
+}
+
+public sealed class NotificationPanel() : SwitchPanel("Notifications")
+{
+    private const string Key = "NotificationState";
+
+    protected override bool IsOn => LocalNotification.Instance.state;
+
+    public static void ApplySaved() => LocalNotification.Instance.state = Saved().Find(IsLocal)?.IsActive ?? true;
+
+    protected override void Switch(bool on)
+    {
+        var notificationsData = Saved();
+        notificationsData.Find(IsLocal)?.IsActive = on;
+        SaveManager.Save(Key, notificationsData);
+        ApplySaved();
+    }
+
+    private static bool IsLocal(NotificationData entry) => entry.type == OnlineNotificationType.LocalNotification;
+
+    private static List<NotificationData> Saved() =>
+        SaveManager.Load<List<NotificationData>>(Key) is { Count: > 0 } saved
+            ? saved
+            : [.. Enum.GetValues<OnlineNotificationType>().Select(type => new NotificationData { type = type })];
+}
+
+public sealed class VibrationPanel() : SwitchPanel("Vibration")
+{
+    private const string Key = "VibrationData";
+
+    protected override bool IsOn => Vibration.Instance.IsEnabled;
+
+    public static void ApplySaved() => Vibration.Instance.IsEnabled = SaveManager.Load<VibrationData>(Key)?.IsActive ?? true;
+
+    protected override void Switch(bool on)
+    {
+        SaveManager.Save(Key, new VibrationData { IsActive = on });
+        ApplySaved();
+    }
+}
+
+/// <summary>The server keeps this one, so the switch moves when it answers.</summary>
+public sealed class VisibleProfilePanel() : SwitchPanel("VisibleProfile")
+{
+    private readonly RepeatedRequest request = new();
+
+    protected override bool IsOn => Profile.visibility;
+
+    private static PlayerProfile Profile => Data.Instance.SPlayerProfile.player.profile;
+
+    protected override void OnCreated() =>
+        this.Listen(SocketIOController.Instance, socket => ref socket.SetProfileVisibleComplete, SetProfileVisibleComplete);
+
+    protected override void Switch(bool on) => request.Start(this, () => SocketIOController.Instance.SetProfileVisible(on));
+
+    private void SetProfileVisibleComplete(bool visible)
+    {
+        request.Stop();
+        Profile.visibility = visible;
+        Refresh();
+    }
+}

@@ -1,0 +1,3 @@
+global using Roriv.Game.Services.Device;
+global using Roriv.Game.Services.Pictures;
+global using Roriv.Game.StartUp;

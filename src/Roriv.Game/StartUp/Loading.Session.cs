@@ -1,0 +1,191 @@
+using Roriv.Engine.Device;
+using Roriv.Game.Account;
+using Roriv.Game.Lobby;
+using Roriv.Game.Settings;
+using Roriv.Game.Tutorials;
+
+namespace Roriv.Game.StartUp;
+
+// From opening the connection to leaving the scene.
+public sealed partial class Loading
+{
+    private const string tutorial_BattleOne = "BattleOne";
+    private const string tutorial_BattleTwo = "BattleTwo";
+    private const float ResendSeconds = 0.5f;
+
+    /// <summary>The requests of the catalogues that have not arrived yet.</summary>
+    private readonly OrderedDictionary<Catalogue, Func<bool>> missingCatalogues = [];
+
+    private SocketIOController socket = null!;
+    private SignUpManager? signUpManager;
+    private Routine? startConnectionC;
+
+    /// <summary>The awaited answer has arrived. The waits use it one after another.</summary>
+    private bool isFuncfinished;
+
+    private bool majorOutDated;
+    private bool isSigningToScene;
+
+    private static TutorialManager Tutorials => TutorialManager.Instance;
+
+    public void FinishLogIn() => StartRoutine(SignToScene());
+
+    private void SetSocketState()
+    {
+        AnalyticsManager.Design("Splash", "Initial");
+        Data.Instance.SetSocketState(SocketTypes.WebSocket, true);
+        After(0.3f, () => AudioManager.Instance.Play(AudioType.Music, "Music_Splash", loop: true));
+        ConnectToSocket();
+    }
+
+    private void ConnectToSocket()
+    {
+        OpenConnection();
+        startConnectionC = StartRoutine(StartConnection());
+    }
+
+    private void OpenConnection() => socket.Init(Data.Instance.serverConfigs.URl, Data.Instance.serverConfigs.Port, playerId, authCode);
+
+    private IEnumerator<Wait> StartConnection()
+    {
+        SetCallBacks();
+        SetProgress(defaultLoadingValue, 0);
+        AnalyticsManager.Design("Splash", "ConnectSocket");
+
+        yield return Ask(socket.GetVersion);
+        if (majorOutDated)
+        {
+            AnalyticsManager.Design("Splash", "OutOfDate");
+            ShowOutOfDatePopUp();
+            yield break;
+        }
+
+        yield return Ask(socket.GetConfig);
+        for (var isComplete = false; !isComplete;)
+        {
+            isComplete = missingCatalogues.Count == 0;
+            foreach (var request in missingCatalogues.Values)
+                request();
+            yield return Wait.Seconds(ResendSeconds);
+        }
+
+        LoadVisualData<VisualDataBattle>();
+        StartRoutine(playerId == "" || authCode == "" ? SignUp() : LogIn());
+    }
+
+    private Wait Ask(Func<bool> request) => AwaitAnswer(ResendSeconds, request);
+
+    private Wait AwaitAnswer(float interval, Func<bool>? request = null)
+    {
+        return Wait.For(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            while (!isFuncfinished)
+            {
+                request?.Invoke();
+                yield return Wait.Seconds(interval);
+            }
+
+            isFuncfinished = false;
+        }
+    }
+
+    private IEnumerator<Wait> SignUp()
+    {
+        AnalyticsManager.Design("Splash", "SignUp");
+        SignUpPanel().CreateAccount();
+        yield return Wait.Until(() => isFuncfinished);
+        AddToProgress(10);
+        yield return Wait.Seconds(1);
+        isFuncfinished = false;
+
+        // When the first tutorial battle is due, the panel starts it, and it leaves the scene.
+        if (Tutorials.TutorialState(tutorial_BattleOne))
+            yield return Wait.For(Rename(checkInterval: 1));
+    }
+
+    private IEnumerator<Wait> LogIn()
+    {
+        AnalyticsManager.Design("Splash", "LogIn");
+        yield return Ask(socket.Login);
+        AddToProgress(10);
+        yield return Wait.Seconds(0.5f);
+        yield return Wait.For(Tutorials.TutorialState(tutorial_BattleOne) ? SignToScene() : Rename(checkInterval: 0.5f));
+    }
+
+    private IEnumerator<Wait> Rename(float checkInterval)
+    {
+        SignUpPanel().RenameAccount();
+        yield return AwaitAnswer(checkInterval);
+        yield return Wait.For(SignToScene());
+    }
+
+    private SignUpManager SignUpPanel() =>
+        signUpManager ??= AssetCatalogue.Instantiate(new AssetLabelReference(nameof(SignUpManager)), Node)!.Get<SignUpManager>()!;
+
+    private IEnumerator<Wait> SignToScene()
+    {
+        if (isSigningToScene)
+            yield break;
+        isSigningToScene = true;
+        AnalyticsManager.Design("Splash", "Done");
+        AnalyticsManager.Design("ClientVersion", BuildSettings.Current.Build.Version);
+        ReloadManager.Instance.SetReloadState(false);
+        Setting.ApplySavedSwitches();
+        AddToProgress(5);
+        yield return Wait.Seconds(0.5f);
+
+        if (!Tutorials.TutorialState(tutorial_BattleTwo))
+        {
+            Tutorials.ShowTutorial();
+            yield break;
+        }
+
+        yield return Wait.For(Task.WhenAll(visualData.Values));
+        if (!visualData.Values.All(load => load is { IsCompletedSuccessfully: true, Result: true }))
+        {
+            Fail("SignToScene - A visual catalogue did not load");
+            yield break;
+        }
+
+        var loadingLevel = LoadNextScene();
+        AddToProgress(10);
+        yield return Wait.Seconds(0.7f);
+        loadingLevel.AllowActivation = true;
+    }
+
+    private static SceneLoad LoadNextScene()
+    {
+        PreviousSceneTracker.Instance.SetPreviousScene(PreviousSceneState.Splash);
+        var match = Data.Instance.SBattleData.matchMake;
+        var rejoins = match.IsFound && match.playersCount == match.playerRequired;
+        if (!rejoins)
+            DeepLinkManager.Instance.Init();
+        var load = Stage.LoadAsync(rejoins ? "Battle" : "MainMenu");
+        load.AllowActivation = false;
+        return load;
+    }
+
+    private static void ShowOutOfDatePopUp()
+    {
+        PhysicalBack.physicalBackState = false;
+        var message = new DefaultPopUpModel
+        {
+            descriptionValue = Strings.Get("UpdatePage", "Version is out of date"),
+            headerValue = Strings.Get("UpdatePage", "Out of date"),
+            buttonValue = Strings.Get("UpdatePage", "Download"),
+            confirmCallback = DownloadLastVersion,
+        };
+        PageManager.Instance.ShowPageByName(nameof(DefaultPopUp), data: message, showInCostumeLayer: true, sortingLayerName: "Exit");
+    }
+
+    private static void DownloadLastVersion()
+    {
+        if (!MarketplaceManager.Instance.GetCurrentMarketplace().AppPage())
+            Machine.OpenUrl(Store.lastVersionURL);
+
+        // Its button has closed the pop-up, and there is nothing else to show.
+        ShowOutOfDatePopUp();
+    }
+}

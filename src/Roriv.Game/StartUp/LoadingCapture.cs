@@ -1,0 +1,25 @@
+namespace Roriv.Game.StartUp;
+
+/// <summary>Covers a change of scene with a still of the last frame, and then fades it away.</summary>
+public sealed class LoadingCapture : MonoSingleton<LoadingCapture>
+{
+    private readonly Image captureImage = new() { Fit = ImageFit.Stretch };
+
+    public bool isActive { get; private set; }
+
+    public void Init(Picture sprite)
+    {
+        captureImage.Picture = sprite;
+        isActive = true;
+    }
+
+    public void Hide() => captureImage.FadeTo(0, isActive ? 0.5f : 0).OnComplete(DestroyLoading);
+
+    public void DestroyLoading()
+    {
+        isActive = false;
+        Destroy();
+    }
+
+    protected override Node Build() => new Canvas(SortingLayer.Overlay, order: 90).Holding(captureImage.Fill());
+}

@@ -1,0 +1,39 @@
+using System.Text.Json;
+using Roriv.Engine.Assets;
+using Roriv.Game.Settings;
+
+namespace Roriv.Game.StartUp;
+
+/// <summary>The pop-up that ends a failed start-up. Its texts are built in, because nothing else may be working.</summary>
+public sealed class LocalizationLocal : Singleton<LocalizationLocal>
+{
+    public void ShowDisconnectPopUp()
+    {
+        var texts = JsonSerializer.Deserialize<Localization>(File.ReadAllText(Content.PathOf("settings/LocalizationLocal.json")))!;
+        var language = InitialSetting.Instance.LoadLanguageLocale().languageType;
+        var message = new DefaultPopUpModel
+        {
+            descriptionValue = Text("Try to login again"),
+            headerValue = Text("Connection Lost"),
+            buttonValue = Text("Retry Again"),
+            confirmCallback = () => Stage.Load("Splash"),
+        };
+        LoaderManager.Existing?.Hide();
+
+        // The back key would close it and leave a screen on which nothing ever happens.
+        PhysicalBack.physicalBackState = false;
+        PageManager.Instance.ShowPageByName("LocalizationPopUp", data: message, showInCostumeLayer: true, sortingLayerName: "Exit");
+
+        string Text(string key)
+        {
+            var value = texts.LocalizationTable.First(entry => entry.Key == key).Value;
+            return language switch { LanguageType.Turkish => value.Turkish, LanguageType.Persian => value.Persian, _ => value.English };
+        }
+    }
+
+    private sealed record Localization(LocalizationTable[] LocalizationTable);
+
+    private sealed record LocalizationTable(string Key, LocalizationValue Value);
+
+    private sealed record LocalizationValue(string English, string Persian, string Turkish);
+}

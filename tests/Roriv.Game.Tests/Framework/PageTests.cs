@@ -1,0 +1,88 @@
+namespace Roriv.Game.Tests.Framework;
+
+public sealed class PageTests : IDisposable
+{
+    private readonly Playtest game = Playtest.Empty();
+    private readonly List<string> calls = [];
+
+    public PageTests()
+    {
+        foreach (var name in new[] { "Home", "List", "A", "B" })
+            PageTemplates.Define(name, () => new Probe(calls) { pageType = name.Length > 1 ? PageType.FullPage : PageType.PopUp });
+        game.Open("Home");
+    }
+
+    private static PageManager Manager => PageManager.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_page_is_set_up_once_and_before_it_is_shown()
+    {
+        game.Wait(1);
+
+        Assert.Equal(["Home events", "Home property", "Home show"], calls);
+    }
+
+    [Fact]
+    public void The_back_key_walks_the_stack_and_asks_before_leaving_the_game()
+    {
+        game.Open("List").Open("A").Open("B");
+
+        var visited = Enumerable.Range(0, 5).Select(_ => game.Press(Key.Escape).Wait(0.5f).TopPage).ToList();
+        Assert.Equal(["A", "List", "Home", "ExitGamePopUp", "Home"], visited);
+        Assert.Equal(["Home"], Stage.FindAll<Page>(includeInactive: true).Select(page => page.pageName));
+        Assert.Single(calls, "A events");
+
+        game.Press(Key.Escape).Wait(0.5f).Click("Leave");
+        Assert.True(game.HasQuit);
+    }
+
+    [Fact]
+    public void Pages_kept_for_the_stack_go_when_it_is_flushed()
+    {
+        game.Open("A").Open("B");
+
+        Manager.ShowPageByName("List", flushStack: true);
+
+        Assert.Equal(["List"], Stage.FindAll<Page>(includeInactive: true).Select(page => page.pageName));
+    }
+
+    [Fact]
+    public void A_deferred_opening_keeps_its_layer_and_a_broken_template_blocks_nothing()
+    {
+        game.Allow("broken");
+        PageTemplates.Define("Broken", () => throw new InvalidOperationException("broken"));
+        PageTemplates.Define("Slow", () => new Probe(calls) { delayToActive = 0.3f });
+
+        Manager.ShowPageByName("Broken");
+        Manager.ShowPageByName("Slow");
+        Manager.ShowPageByName("A", showInCostumeLayer: true, sortingLayerName: "Exit");
+        game.Wait(1);
+
+        Assert.Equal(("A", SortingLayer.Exit), (game.TopPage, Manager.canvas.Layer));
+    }
+
+    [Fact]
+    public void A_second_message_in_the_same_pop_up_replaces_the_first_one_s_action()
+    {
+        game.Open(nameof(DefaultPopUp), new DefaultPopUpModel { confirmCallback = () => calls.Add("first") });
+        Manager.GetActivePage()!.ShowPage(new DefaultPopUpModel { confirmCallback = () => calls.Add("second") });
+
+        game.Wait(0.5f).Click("Confirm");
+
+        Assert.Equal(("Home", "second"), (game.TopPage, calls[^1]));
+        Assert.DoesNotContain("first", calls);
+    }
+
+    private sealed class Probe(List<string> calls) : Page
+    {
+        public override void SetPageEvents() => calls.Add($"{pageName} events");
+
+        public override void SetPageProperty() => calls.Add($"{pageName} property");
+
+        public override void ShowPage(object? data) => calls.Add($"{pageName} show");
+
+        protected override Node BuildView() => Group();
+    }
+}

@@ -1,0 +1,77 @@
+using Roriv.Game.Account;
+using Roriv.Game.Services.Notifications;
+
+namespace Roriv.Game.Tests.StartUp;
+
+public sealed class AccountTests
+{
+    [Theory]
+    [InlineData("  abc ", WarningType.None)]
+    [InlineData("a$b & 14 signs", WarningType.None)]
+    [InlineData("ab ", WarningType.ShortName)]
+    [InlineData("fifteen letters", WarningType.LargeName)]
+    [InlineData("a/b", WarningType.IllegalCharacter)]
+    [InlineData("ab😀", WarningType.IllegalCharacter)]
+    public void Names_follow_the_rule(string name, WarningType expected) =>
+        Assert.Equal((expected == WarningType.None, expected), (StringUtility.CheckLetters(name, out var warning), warning));
+
+    [Fact]
+    public void A_linked_phone_number_recovers_the_account_on_another_device()
+    {
+        using var game = Playtest.InLobby(player => player.Gems = 4321);
+        var firstId = game.PlayerId;
+        LinkPhone(game).WaitForPage("Setting");
+        Assert.Equal("+98-9123456789", Data.Instance.SPlayerProfile.player.phoneNumber);
+
+        game.Skip(TimeSpan.FromMinutes(10)).RestartOnNewDevice().WaitForNameStep().Type("Stranger").Click("Confirm").WaitForLobby();
+        LinkPhone(game).WaitForPage("ReplaceRecoveryAccountPopUp").Click("ReplaceRecoveryAccountPopUp/Confirm");
+        game.WaitForScene("Splash").WaitForLobby();
+
+        Assert.Equal((firstId, 4321), (game.PlayerId, Data.Instance.SPlayerProfile.player.gem));
+        Assert.False(game.Shows("Stranger"));
+    }
+
+    [Fact]
+    public void A_wrong_code_keeps_the_code_step_until_it_expires()
+    {
+        using var game = AskForCode(Playtest.InLobby());
+
+        game.Type(game.Server.Outbox.Latest!.Code == "00000" ? "11111" : "00000").Click("SendCode").WaitForText("not right");
+        Assert.True(game.CanClick("SendCode"));
+
+        game.WaitForText("has expired", seconds: 310);
+        Assert.True(game.CanClick("SendSms"));
+    }
+
+    [Fact]
+    public void The_language_changes_at_once_and_the_choices_survive_a_restart()
+    {
+        using var game = Playtest.InLobby(new Setup { Language = null }).Open("Setting");
+        Assert.True(game.Shows("تنظیمات"));
+
+        game.Click("Language").Click("Option 0").Click("MusicSwitch").Click("NotificationsSwitch").Click("VisibleProfileSwitch").Wait(1);
+        Assert.True(game.Shows("Settings"));
+
+        game.Restart().WaitForLobby();
+        var mixer = AudioManager.Instance.masterMixer;
+        Assert.Equal((Locale.English, -80, 0), (Strings.Locale, mixer.GetFloat("Music"), mixer.GetFloat("SFX")));
+        Assert.False(LocalNotification.Instance.state || Data.Instance.SPlayerProfile.player.profile.visibility);
+    }
+
+    [Fact]
+    public void The_credits_close_themselves_once()
+    {
+        using var game = Playtest.InLobby().Open("Setting").Click("Credits").WaitForPage("Credit");
+
+        game.WaitForPage("Setting", seconds: 20).Wait(5);
+
+        Assert.Equal("Setting", game.TopPage);
+    }
+
+    private static Playtest AskForCode(Playtest game) =>
+        game.Open("Setting").Click("Phone").WaitForPage("MobileNumberSignInPopUp").Type("۰۹۱۲۳۴۵۶۷۸۹").Click("SendSms")
+            .WaitUntil(() => game.CanClick("SendCode")).Wait(1);
+
+    private static Playtest LinkPhone(Playtest game) =>
+        AskForCode(game).Type(Script.WithPersianDigits(game.Server.Outbox.Latest!.Code)).Click("SendCode");
+}
