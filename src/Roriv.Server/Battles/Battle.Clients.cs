@@ -110,7 +110,7 @@ public sealed partial class Battle
 
             client.SendEvents(repeat: withSnapshot);
             client.SendMovement();
-            if (withSnapshot && client.IsReady)
+            if (withSnapshot && client.HasJoined)
                 client.SendSnapshot(snapshot ??= Reports.Snapshot(World, ++snapshots));
         }
 

@@ -1,7 +1,3 @@
-using Roriv.Rules.Events;
-using Roriv.Rules.Join;
-using Roriv.Rules.Status;
-
 namespace Roriv.Game.Session.Stores;
 
 /// <summary>The match that is being played or watched.</summary>
@@ -18,7 +14,10 @@ public sealed partial class SBattleData
 }
 
 /// <summary>How the last match ended.</summary>
-public sealed partial class SGameResult;
+public sealed partial class SGameResult
+{
+    public GameResult gameResult = new();
+}
 
 /// <summary>The layouts of the on-screen controls.</summary>
 public sealed class SCostumeInput

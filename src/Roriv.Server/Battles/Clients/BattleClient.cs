@@ -29,10 +29,14 @@ internal sealed class BattleClient(Battle battle, EndPoint address, SeatKey key,
     public double Silence => battle.Age - HeardAt;
     public bool IsReady => battle.Age >= readyAt;
 
-    public void MarkReady() => readyAt = 0;
+    /// <summary>It has the whole join answer, so it can read snapshots.</summary>
+    public bool HasJoined { get; private set; }
+
+    public void MarkReady() => (readyAt, HasJoined) = (0, true);
 
     public void Acknowledge(uint eventId)
     {
+        HasJoined = true;
         if (eventId <= battle.World.Events.LastId)
             acknowledged = Math.Max(acknowledged, eventId);
         if (seat is null)
