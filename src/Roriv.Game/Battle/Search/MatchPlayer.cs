@@ -1,4 +1,4 @@
-using Roriv.Game.Clans;
+using Roriv.Game.Clans.Emblems;
 
 namespace Roriv.Game.Battle.Search;
 

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Clans;
+namespace Roriv.Game.Clans.Emblems;
 
 // Not built yet: the clan's own icon, in place of the general one.
 /// <summary>The line under a player's name that tells the clan. It hides itself for a player without one.</summary>
