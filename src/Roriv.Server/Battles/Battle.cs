@@ -55,6 +55,9 @@ public sealed partial class Battle
     private bool IsTryOut => Setup.Mode == GameMode.Try;
     private bool IsWaiting => World.Steps == 0 && Age < LongestWait && seats.Exists(seat => !seat.HasArrived);
 
+    /// <summary>The hero of a person in this battle.</summary>
+    public HeroFighter HeroOf(string playerId) => World.Heroes.First(hero => hero.Seat.Key?.PlayerId == playerId);
+
     /// <summary>Whether this player has a seat that he may still take.</summary>
     internal bool Seats(string playerId) => seats.Exists(seat => seat.Hero.Seat.Key!.PlayerId == playerId && !seat.IsKicked);
 

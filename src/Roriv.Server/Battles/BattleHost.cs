@@ -21,9 +21,6 @@ public sealed class BattleHost(string contentFolder, TimeProvider time, Random r
     /// <summary>The battles that have not ended yet, oldest first.</summary>
     public IEnumerable<Battle> Running => battles.Select(entry => entry.Battle).Where(battle => !battle.IsOver);
 
-    /// <summary>Gets every new battle before its first step.</summary>
-    public Action<Battle>? Started { get; set; }
-
     public Battle Start(BattleSetup setup)
     {
         var rules = ModeRules.Of(setup.Mode);
@@ -39,7 +36,6 @@ public sealed class BattleHost(string contentFolder, TimeProvider time, Random r
         var world = new World(Content, maps[random.Next(maps.Count)], setup, new Random(random.Next()));
         var battle = new Battle(setup, world, send, settle);
         battles.Add((battle, time.GetTimestamp()));
-        Started?.Invoke(battle);
         return battle;
     }
 

@@ -23,7 +23,7 @@ public sealed partial class Bot
 
     private Vector2 ChooseWay(Errand? errand)
     {
-        isFleeing = hero.HealthShare < (isFleeing ? ReturnAbove : FleeBelow * BySkill(0.5f, 1));
+        isFleeing = hero.HealthShare < (isFleeing ? ReturnAbove : FleeBelow * BySkill(0.5f, 1) * (World.Referee.Respawns ? 1 : 1.5f));
         var way = Dodge() ?? Plan(errand);
         blockedSteps = way != Vector2.Zero && hero.CanWalk && Vector2.Distance(Here, lastPlace) < 0.1f ? blockedSteps + 1 : 0;
         lastPlace = Here;

@@ -34,6 +34,9 @@ public sealed class OutLastReferee(World world) : Referee(world)
     public override float CapsuleSeconds => 15;
     public override bool Respawns => false;
 
+    /// <summary>With one life and the usual health, the first skirmish would be the whole battle.</summary>
+    public override float Toughness => 2;
+
     protected override bool WinsOnScore => false;
 
     /// <summary>Clients are shown no score; the points only say who is ahead when time is up.</summary>

@@ -25,6 +25,9 @@ public abstract class Referee(World world)
     public virtual float DeadSeconds => 2;
     public virtual bool Respawns => true;
 
+    /// <summary>A factor on every hero's health.</summary>
+    public virtual float Toughness => 1;
+
     /// <summary>How long an ultimate takes to charge by time alone.</summary>
     public virtual float ChargeSeconds => 50;
 

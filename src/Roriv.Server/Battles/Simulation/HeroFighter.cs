@@ -129,7 +129,8 @@ public sealed partial class HeroFighter : Fighter
         return entry;
     }
 
-    private int HealthOf(BodyDesign body) => (int)MathF.Round(body.Health * Loadout.HealthFactor + Loadout.Bonus(StatType.Health));
+    private int HealthOf(BodyDesign body) =>
+        (int)MathF.Round((body.Health * Loadout.HealthFactor + Loadout.Bonus(StatType.Health)) * World.Referee.Toughness);
 
     private void EndTransformation()
     {
