@@ -10,6 +10,7 @@ public sealed partial class Bot
     private const float EngageDistance = 9;
 
     private const float ArrivalDistance = 0.4f;
+    private const float DawdlePeriod = 2.5f;
 
     private bool isFleeing;
     private float strafeSide = 1;
@@ -25,6 +26,10 @@ public sealed partial class Bot
     {
         isFleeing = hero.HealthShare < (isFleeing ? ReturnAbove : FleeBelow * BySkill(0.5f, 1) * (World.Referee.Respawns ? 1 : 1.5f));
         var way = Dodge() ?? Plan(errand);
+
+        // Beginners' opponents dawdle now and then, or they would run off with every objective.
+        if ((World.Time + hero.Pid * 0.7f) % DawdlePeriod < BySkill(0.7f, 0) && errand is not null)
+            way = Vector2.Zero;
         blockedSteps = way != Vector2.Zero && hero.CanWalk && Vector2.Distance(Here, lastPlace) < 0.1f ? blockedSteps + 1 : 0;
         lastPlace = Here;
         if (blockedSteps >= 4)
@@ -113,7 +118,8 @@ public sealed partial class Bot
         foreach (var bullet in World.Projectiles)
         {
             // Whether it notices a bullet must not change from one look to the next.
-            if (bullet.Volley.Shooter.Team == hero.Team || (bullet.Id * 37 + hero.Pid * 11) % 100 >= BySkill(5, 45))
+            var isNoticed = (bullet.Id * 37 + hero.Pid * 11) % 100 < BySkill(5, 45);
+            if (!isNoticed || bullet.IsSpent || bullet.Volley.Shooter.Team == hero.Team)
                 continue;
 
             if (bullet is Shell shell && Vector2.Distance(shell.Target, Here) < shell.Volley.BlastRadius + 0.3f)

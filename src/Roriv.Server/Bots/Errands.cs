@@ -65,8 +65,11 @@ public static class Errands
     private static Errand? ForFootball(HeroFighter hero, FootballReferee referee)
     {
         var goal = referee.GoalOf(1 - hero.Team);
+        var ownGoal = referee.GoalOf(hero.Team);
+        var keepsGoal = referee.Carrier?.Team != hero.Team && IsNearestOfTeam(hero, ownGoal) && !IsNearestOfTeam(hero, referee.Ball);
         return referee.Carrier switch
         {
+            _ when keepsGoal => new Errand(Vector2.Lerp(ownGoal, referee.Ball, 0.4f), IsUrgent: true),
             null => new Errand(referee.Ball, IsUrgent: IsNearestOfTeam(hero, referee.Ball)),
             var carrier when carrier == hero => new Errand(goal, IsUrgent: true) { HoldsFire = true, Kick = KickFor(hero, goal) },
             var carrier when carrier.Team == hero.Team => new Errand(Beside(Vector2.Lerp(carrier.Centre, goal, 0.4f), hero)),

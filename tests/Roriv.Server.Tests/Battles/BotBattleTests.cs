@@ -20,9 +20,11 @@ public class BotBattleTests(ITestOutputHelper output)
             var battle = rig.Start(map.Mode, [.. BattleRig.HeroIds.Skip(4 * round).Concat(BattleRig.HeroIds)], map: name);
             var navigator = new Navigator(rig.World.Terrain);
             Assert.All("SHBFDPG".SelectMany(mark => map.Places(mark)), place => Assert.True(navigator.Connects(rig[1].Home, place)));
+            var lastBusy = new (Vector2 Place, float Time)[rig.World.Heroes.Count];
             while (!battle.IsOver)
             {
                 rig.Jump(0.1);
+                rig.World.Heroes.ForEach(hero => AssertNotStuck(hero, ref lastBusy[hero.Pid - 1]));
                 Assert.All(rig.World.Fighters, fighter => Assert.True(rig.World.Terrain.Fits(fighter.Motion.Destination)));
             }
 
@@ -81,6 +83,14 @@ public class BotBattleTests(ITestOutputHelper output)
             .ToDictionary(hero => hero.Key, hero => hero.Average(played => played.Score));
         output.WriteLine("Wins: " + string.Join(' ', shares.OrderBy(hero => hero.Key).Select(hero => $"{hero.Key}={hero.Value:0.00}")));
         Assert.All(shares, hero => Assert.InRange(hero.Value, 0.35, 0.65));
+    }
+
+    /// <summary>The limit allows for a fuse carrier who sits out the countdown at home.</summary>
+    private static void AssertNotStuck(HeroFighter hero, ref (Vector2 Place, float Time) lastBusy)
+    {
+        if (!hero.CanWalk || hero.Gun.SinceShot < 1 || Vector2.Distance(lastBusy.Place, hero.Centre) > 2)
+            lastBusy = (hero.Centre, hero.World.Time);
+        Assert.True(hero.World.Time - lastBusy.Time < 16, $"A bot is stuck at {hero.Centre}.");
     }
 
     private static double ScoreOf(BattleOutcome outcome, SeatOutcome seat) =>

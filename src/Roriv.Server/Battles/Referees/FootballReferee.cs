@@ -3,7 +3,7 @@ namespace Roriv.Server.Battles.Referees;
 /// <summary>Get the ball into the enemy's goal. Whoever has it kicks instead of shooting, and loses it when stunned or pushed.</summary>
 public sealed class FootballReferee : Referee
 {
-    private const float Friction = 9, GrabRadius = 0.85f, CarrierPace = 0.9f;
+    private const float Friction = 9, GrabRadius = 0.85f, CarrierPace = 0.8f;
 
     /// <summary>The ball must get away from the kicker before he can take it again.</summary>
     private const float RegrabSeconds = 0.5f;

@@ -40,7 +40,7 @@ public sealed partial class HeroFighter
     /// <param name="samples">How many intervals of walking the input is worth: 0 for a lone button or a repeat.</param>
     public void Obey(InputDatagram input, int samples)
     {
-        for (var i = 0; i < samples && IsAlive; i++)
+        for (var i = 0; i < samples; i++)
             Motion.Walk(input.velocity.Direction());
 
         // Buttons are sent without the revive flag, so only samples can take it back.

@@ -52,7 +52,7 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     private float Now => fighter.World.Time;
     private Terrain Terrain => fighter.World.Terrain;
 
-    /// <summary>One movement sample in a unit direction.</summary>
+    /// <summary>One movement sample in a unit direction. If he may not walk, his owner is told where he still is.</summary>
     public void Walk(Vector2 direction)
     {
         if (direction == Vector2.Zero || releaseAt is not null)
@@ -102,10 +102,7 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     public void PlaceAt(Vector2 centre)
     {
         from = Destination = Terrain.NearestFree(centre);
-        heldUntil = 0;
-
-        // An owner whose forced move was cut short stays locked until he gets an ordinary record while alive.
-        releaseAt = releaseAt is null ? null : Now + ReleaseDelay;
+        (heldUntil, releaseAt) = (0, null);
         Resend();
     }
 

@@ -67,10 +67,14 @@ public sealed class World
 
     public void Step()
     {
-        Steps++;
+        // The clock stops at the end, and clients would fly the last bullets on for ever.
         if (Referee.IsOver)
+        {
+            Projectiles.ForEach(projectile => projectile.Delete());
             return;
+        }
 
+        Steps++;
         while (agenda.TryPeek(out _, out var due) && due.Step <= Steps)
             agenda.Dequeue()();
         foreach (var fighter in Fighters)
@@ -78,8 +82,12 @@ public sealed class World
 
         // A bullet that ends may leave new ones behind.
         for (var i = 0; i < Projectiles.Count; i++)
-            Projectiles[i].Advance(StepSeconds);
-        Projectiles.RemoveAll(projectile => projectile.IsSpent);
+        {
+            if (!Projectiles[i].IsSpent)
+                Projectiles[i].Advance(StepSeconds);
+        }
+
+        Projectiles.RemoveAll(projectile => projectile.IsDeleted);
         Fighters.RemoveAll(fighter => fighter is PetFighter { IsAlive: false });
         drops.Step();
         Referee.Step();
