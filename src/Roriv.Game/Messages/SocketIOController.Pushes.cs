@@ -42,7 +42,7 @@ public sealed partial class SocketIOController
 
     private static void ShowConnectionLost()
     {
-        LoaderManager.Instance?.Hide();
+        LoaderManager.Existing?.Hide();
         ShowLastPage("DefaultPopUp", new DefaultPopUpModel
         {
             headerValue = Strings.Get("Kicked", "Connection Lost"),

@@ -1,9 +1,17 @@
+using Roriv.Rules.Events;
+using Roriv.Rules.Join;
+using Roriv.Rules.Status;
+
 namespace Roriv.Game.Session.Stores;
 
 /// <summary>The match that is being played or watched.</summary>
 public sealed partial class SBattleData
 {
     public Models.MatchMake matchMake = new();
+    public BattleInitData initialData = new();
+    public Map map = new();
+    public BattleStatus battleStatus = new();
+    public List<StatusEvent> gameEvents = [];
     public byte myTeamid;
     public byte myPid;
     public int myHeroId;
