@@ -1,3 +1,5 @@
+using Roriv.Game.Lobby.Stand;
+
 namespace Roriv.Game.Rewards;
 
 /// <summary>The power points of a hero or an item, on their way to its next level.</summary>
@@ -12,11 +14,11 @@ public sealed record CardProgress(int Cards, int Level, Rarity Table)
 
     /// <summary>A hero that is still to come out of the same chest starts from nothing.</summary>
     public static CardProgress OfHero(int heroId) =>
-        Data.Instance.SPlayerProfile.player.FindHero(heroId) is { } hero ? new(hero.cards, hero.level, Rarity.Common) : new(0, 1, Rarity.Common);
+        OwnedHeroes.Find(heroId) is { } hero ? new(hero.cards, hero.level, Rarity.Common) : new(0, 1, Rarity.Common);
 
     public static CardProgress OfItem(int heroId, string itemKey)
     {
-        var owned = Data.Instance.SPlayerProfile.player.FindHero(heroId)?.Items.GetValueOrDefault(itemKey) ?? new();
+        var owned = OwnedHeroes.Find(heroId)?.Items.GetValueOrDefault(itemKey) ?? new();
         var rarity = Data.Instance.SCaches.FindHero(heroId)?.items.GetValueOrDefault(itemKey)?.Rarity ?? Rarity.Common;
         return new(owned.Cards, owned.Level, rarity);
     }
@@ -28,5 +30,5 @@ public sealed record CardProgress(int Cards, int Level, Rarity Table)
         bar.Tone = Cards >= Required ? Palette.Pistachio : Palette.Sky;
     }
 
-    private HeroLevel? Row(int level) => Data.Instance.SCaches.heroLevelups.GetValueOrDefault(Table)?.Find(row => row.level == level);
+    private HeroLevel? Row(int level) => OwnedHeroes.LevelsOf(Table).Find(row => row.level == level);
 }

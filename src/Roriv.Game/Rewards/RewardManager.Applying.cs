@@ -1,5 +1,6 @@
 using Roriv.Game.Lobby;
-using Roriv.Game.Shop;
+using Roriv.Game.Lobby.Stand;
+using Roriv.Game.Shop.Offers;
 
 namespace Roriv.Game.Rewards;
 
@@ -16,10 +17,10 @@ public sealed partial class RewardManager
                 Data.Instance.SBattlePass.BattlePass.TotalPassTokenDoubler += doubler.Value.Count;
                 break;
             case HeroPowerPointRewardModel { Value: var points }:
-                Player.FindHero(points.HeroId)?.cards += points.Count;
+                OwnedHeroes.Find(points.HeroId)?.cards += points.Count;
                 break;
             case ItemPowerPointRewardModel { Value: var points }:
-                Player.FindHero(points.HeroId)?.Items.GetValueOrDefault(points.ItemId)?.Cards += points.Count;
+                OwnedHeroes.Find(points.HeroId)?.Items.GetValueOrDefault(points.ItemId)?.Cards += points.Count;
                 break;
             case HeroRewardModel hero:
                 AddHero(hero.Value.HeroId);
@@ -49,7 +50,7 @@ public sealed partial class RewardManager
 
     private static void AddHero(int heroId)
     {
-        if (Player.FindHero(heroId) is not null)
+        if (OwnedHeroes.Find(heroId) is not null)
             return;
         Player.heroes.Add(new() { heroid = heroId, level = 1, Items = { ["MainWeapon"] = new(), ["UltimateWeapon"] = new() } });
         EventManager.Instance.SendGlobalEvent("OpenNewHero");

@@ -29,7 +29,7 @@ public abstract class ClosedContainerReward(BaseRewardModel rewardData, Figure f
         AudioManager.Sfx(OpenSound);
         opening.Play();
         halo.ScaleTo(1.8f, 0.6f);
-        Chest.Play("claim").Completed += Claim;
+        Chest.Play("claim").Completed += _ => Claim();
     }
 
     protected override void SetData()
@@ -43,7 +43,7 @@ public abstract class ClosedContainerReward(BaseRewardModel rewardData, Figure f
 
     protected override Node BuildView() => Group(halo, Chest.Sized(640).At(0, 20), opening);
 
-    protected void PlayThenIdle(string animation) => Chest.Play(animation).Completed += Idle;
+    protected void PlayThenIdle(string animation) => Chest.Play(animation).Completed += _ => Idle();
 
     private void Idle()
     {

@@ -48,13 +48,14 @@ public sealed class HeroReward(BaseRewardModel rewardData, int heroId, int? skin
 
     private async Task LoadHero()
     {
-        if (Data.Instance.HeroesSkinsData.GetHeroReference(heroId, skinId ?? 0, HeroSection.MenuHero) is not { } reference
-            || await AddressableManager.Instance.Load<MenuHeroAsset>(reference) is not { } model
-            || !Exists)
-        {
+        if (Data.Instance.HeroesSkinsData.GetHeroReference(heroId, skinId ?? 0, HeroSection.MenuHero) is not { } reference)
             return;
-        }
+        if (await AddressableManager.Instance.Load<MenuHeroAsset>(reference) is { } model && Exists)
+            Reveal(model);
+    }
 
+    private void Reveal(MenuHeroAsset model)
+    {
         var hero = stand.Add(model.Instantiate(HeroHeight).Scaled(0.5f));
         hero.heroSkeleton.Alpha = 0;
         hero.heroSkeleton.FadeTo(1, 0).Delayed(0.6f);
