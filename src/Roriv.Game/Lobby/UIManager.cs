@@ -18,7 +18,7 @@ public sealed partial class UIManager : Page
 
     public void PushUIMangerInPageStack() { }
 
-    public void Battle() => Game.Battle.Session.MatchMake.Instance.SetState(true, null);
+    public void Battle() => Game.Battle.Search.MatchMake.Instance.SetState(true, null);
 
     public override void SetPageProperty()
     {
