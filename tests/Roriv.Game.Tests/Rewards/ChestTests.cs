@@ -73,7 +73,7 @@ public sealed class ChestTests
 
         game.Click("Chest 0").Click("Confirm").Click("SureToBuyPopUp/Confirm").WaitForPage("Reward");
 
-        Assert.Contains(game.AnalyticsCalls, call => call.ToString().Contains("BattleChestSkipTime"));
+        Assert.Contains(game.AnalyticsCalls, call => call.Values.Values.Append(call.Name).Any(value => $"{value}".Contains("BattleChestSkipTime")));
     }
 
     private static Playtest WithChests(Action<Server.Accounts.Player> arrange, params ServerChest[] chests) => Playtest.InLobby(player =>

@@ -68,7 +68,7 @@ public sealed class RewardPageTests : IDisposable
         Show(Choosable, Gold);
 
         game.Click("Choice 3").Click("Confirm").Wait(0.5f);
-        Assert.Contains("\"SelectedHeroId\":3", Assert.Single(game.Wires.Sent("ClaimTrophyRoadReward")).Json);
+        Assert.Equal(3, Assert.Single(game.Wires.Sent("ClaimTrophyRoadReward")).Payload.GetProperty("SelectedHeroId").GetInt32());
         Show(Points(3, 30));
 
         Assert.Equal([RewardsType.HeroPowerPoint, RewardsType.Gold], game.TapThrough());

@@ -1,5 +1,4 @@
 using Roriv.Game.Rewards;
-using Roriv.Server;
 using ServerChest = Roriv.Server.Chests.ChestType;
 
 namespace Roriv.Tools.Tour.Stops;
@@ -45,14 +44,14 @@ internal sealed class RewardStops : IStops
         View("chest", Chest(Gold)) with { SettleSeconds = 3 },
         View("chest-content", Chest(Banner, Hero), taps: 1),
         View("event-box", Box, taps: 4),
-        new("reward-chest-open", setup => Show(Veteran(setup), Chest(Gold, Gem, Points, ItemPoints, Hero, Avatar, Lanterns)).Click("SkipAll"))
+        new("reward-chest-open", setup => Show(Collector(setup), Chest(Gold, Gem, Points, ItemPoints, Hero, Avatar, Lanterns)).Click("SkipAll"))
         {
             SettleSeconds = 2,
         },
         new("reward-choose-hero", ChooseHero),
         new("reward-choose-confirm", setup => ChooseHero(setup).Click("Choice 2")),
         new("reward-choose-item", setup => Show(
-            Veteran(setup), new ChoosableItemPowerPointRewardModel(RewardsType.ChoosableItemPowerPointRare, new(20)))),
+            Collector(setup), new ChoosableItemPowerPointRewardModel(RewardsType.ChoosableItemPowerPointRare, new(20)))),
     ];
 
     private static ChestRewardModel Chest(params List<BaseRewardModel> details) => new(RewardsType.Chest, new(ChestType.MegaBox, details));
@@ -72,11 +71,11 @@ internal sealed class RewardStops : IStops
         return game.WaitForPage("Reward");
     }
 
-    private static Playtest Veteran(Setup setup) =>
-        Playtest.InLobby(player => player.Heroes.Values.ToList().ForEach(hero => hero.Cards = 20), setup with { StartAs = StartAs.Veteran });
+    private static Playtest Collector(Setup setup) =>
+        Playtest.InLobby(player => Array.ForEach([2, 3, 4, 5, 7, 8, 9], id => player.AddHero(id, level: id).Cards = 7 * id), setup);
 
     private static Playtest ChooseHero(Setup setup) =>
-        Show(Veteran(setup), new ChoosablePowerPointRewardModel(RewardsType.ChoosablePowerPoint, new(50)));
+        Show(Collector(setup), new ChoosablePowerPointRewardModel(RewardsType.ChoosablePowerPoint, new(50)));
 
     private static Playtest Chests(Setup setup) => Playtest.InLobby(
         player =>
