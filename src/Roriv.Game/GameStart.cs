@@ -1,4 +1,5 @@
 using Roriv.Game.Lobby;
+using Roriv.Game.Rewards;
 
 namespace Roriv.Game;
 
@@ -18,5 +19,6 @@ public static class GameStart
         PageTemplates.DefineBuiltIn(nameof(ExitGamePopUp), () => new ExitGamePopUp());
         StartUpContent.Define();
         LobbyContent.Define();
+        RewardsContent.Define();
     }
 }

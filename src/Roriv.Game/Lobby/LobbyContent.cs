@@ -3,6 +3,7 @@ using Roriv.Game.Heroes.Detail;
 using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Progression.Pass;
 using Roriv.Game.Progression.Trophies;
+using Roriv.Game.Rewards;
 using Roriv.Game.Shop;
 using Roriv.Game.Social.Friends;
 
@@ -32,7 +33,7 @@ public static class LobbyContent
         new AddFriendsManager { pageName = "AddFriends" },
         new UnbuiltPage { pageName = "Profile" },
 
-        new UnbuiltPage { pageName = "Reward" },
+        new RewardManager(),
     ];
 
     private static IEnumerable<IElement> BuildScene()
