@@ -54,7 +54,9 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
         var preferences = data.OpenPreferences(options.Server);
 
         // Server, pictures and window each take some tenths of a second to start, so they do it side by side.
-        var innerServer = options.Server == null ? Task.Run(() => InnerServer.Start(data, options.StartAs)) : null;
+        var innerServer = options.Server == null
+            ? Task.Run(() => InnerServer.Start(data, options.StartAs, settings.AllowedIds))
+            : null;
         closers.Push(() => Close(innerServer));
         var icon = Task.Run(WindowIcon.Draw);
         var window = Own(new Window(settings.Store.projectName, options.Size));

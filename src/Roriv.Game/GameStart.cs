@@ -1,4 +1,5 @@
 using Roriv.Game.Lobby;
+using Roriv.Game.Rewards;
 
 namespace Roriv.Game;
 
@@ -19,5 +20,6 @@ public static class GameStart
         StartUpContent.Define();
         LobbyContent.Define();
         BattleContent.Define();
+        RewardsContent.Define();
     }
 }

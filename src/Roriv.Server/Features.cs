@@ -53,7 +53,7 @@ internal sealed class Features
         Battles = new BattleHost(options.ContentFolder, time, random, send, Settle);
         NewPlayers = new NewPlayers(content, settings, random, options.Log);
         var rotation = new ModeRotation(settings);
-        var maker = new MatchMaker(Battles, new BotEntrants(content, random), settings, options.Log);
+        var maker = MatchMaker = new MatchMaker(Battles, new BotEntrants(content, random), settings, options.Log);
         var matches = new MatchRequests(maker, rotation, content, settings, ground.Addresses);
 
         Router = new Router(Begin, time, options.Log);
@@ -73,6 +73,7 @@ internal sealed class Features
 
     public Router Router { get; }
     public BattleHost Battles { get; }
+    public MatchMaker MatchMaker { get; }
     public NewPlayers NewPlayers { get; }
 
     /// <summary>Runs work in a transaction of its own, and commits it.</summary>

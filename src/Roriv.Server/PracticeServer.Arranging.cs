@@ -1,6 +1,7 @@
 using Roriv.Rules.Results;
 using Roriv.Server.Accounts;
 using Roriv.Server.Battles;
+using Roriv.Server.Matches;
 using Roriv.Server.Requests;
 using Roriv.Server.Storage;
 
@@ -51,6 +52,10 @@ public sealed partial class PracticeServer
         foreach (var connection in connections.Where(connection => connection.PlayerId == playerId))
             connection.Emit(name, body ?? Answer.Empty);
     });
+
+    /// <summary>Seats a player in a battle with bots, which his client finds at its next login or search.</summary>
+    public Battle StartBattle(string playerId, GameMode mode, Staging? staging = null) =>
+        Transact(store => features.MatchMaker.Start(mode, [Entrant.Of(store.Get(playerId))], staging).Battle);
 
     /// <summary>Stores the outcome of a battle as if it had just been fought.</summary>
     public IReadOnlyDictionary<byte, PlayerRewards> Settle(BattleOutcome outcome)

@@ -26,6 +26,7 @@ public sealed partial class PracticeServer : IDisposable
     {
         var content = Content.In(options.ContentFolder);
         var settings = new ServerSettings { StartAs = options.StartAs, RotatingModes = [GameMode.KillPoint] };
+        settings.Viewers.UnionWith(options.Viewers);
         settings.News.AddRange(content.News);
 
         var database = Database.Open(options.DataFolder);

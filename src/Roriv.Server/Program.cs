@@ -21,11 +21,18 @@ internal static class Program
             DefaultValueFactory = _ => "127.0.0.1",
         };
         var startAs = new Option<StartAs>("--start-as") { Description = "What new accounts start with." };
+        var viewers = new Option<string[]>("--viewer") { Description = "The public id of a player who may watch battles." };
 
-        var command = new RootCommand("Roriv's practice server.") { port, data, listen, startAs };
+        var command = new RootCommand("Roriv's practice server.") { port, data, listen, startAs, viewers };
         command.SetAction((given, interrupted) =>
         {
-            var options = new ServerOptions { DataFolder = given.GetValue(data), StartAs = given.GetValue(startAs), Log = Log };
+            var options = new ServerOptions
+            {
+                DataFolder = given.GetValue(data),
+                StartAs = given.GetValue(startAs),
+                Viewers = given.GetValue(viewers) ?? [],
+                Log = Log,
+            };
             return RunAsync(options, given.GetValue(listen)!, given.GetValue(port), interrupted);
         });
         return command.Parse(arguments).InvokeAsync();

@@ -20,6 +20,9 @@ public sealed record ServerOptions
 
     public StartAs StartAs { get; init; }
 
+    /// <summary>The public ids of the players who may watch the battles of others.</summary>
+    public IReadOnlyList<string> Viewers { get; init; } = [];
+
     /// <summary>Takes one line for each sign-up, search, join, result and refusal.</summary>
     public Action<string> Log { get; init; } = _ => { };
 

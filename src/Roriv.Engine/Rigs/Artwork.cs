@@ -60,7 +60,8 @@ public sealed class Artwork
     public bool HasBone(string name) => Joints.Any(joint => joint.Name == name);
 
     internal Picture Still(Skin? skin, Rect cut, string? bone) => stills.GetOrAdd((cut, bone, skin?.Name), _ =>
-        Picture.FromSvg(Copy(Groups(svg).Where(group => bone is null || Id(group) == bone), skin, cut), $"{Name}:{skin?.Name}:{bone}:{cut}"));
+        Picture.FromSvg(Copy(Groups(svg).Where(group => bone is null || Id(group) == bone), skin, cut),
+            $"{Name}:{skin?.Name}:{bone}:{cut}"));
 
     internal Piece PieceOf(string bone, string? look, Skin? skin) => pieces.GetOrAdd(
         (bone, look, skin?.Name), static (key, from) => from.artwork.Cut(key.Bone, key.Look, from.skin), (artwork: this, skin));
@@ -103,7 +104,9 @@ public sealed class Artwork
         return new(picture, new(Frame.Left - margin + ink.Min.X, Frame.Top + margin - ink.Max.Y, ink.Width, ink.Height));
     }
 
-    /// <summary>The box around all that a picture draws, with a clear rim so that its edges stay smooth when it is turned.</summary>
+    /// <summary>
+    /// The box around all that a picture draws, with a clear rim so that its edges stay smooth when it is turned.
+    /// </summary>
     private static Rect InkOf(Picture picture)
     {
         const int unitsPerPixel = 2;
@@ -119,7 +122,10 @@ public sealed class Artwork
         {
             var row = bitmap.GetPixelSpan().Slice(y * bitmap.RowBytes, width);
             if (row.IndexOfAnyExcept((byte)0) is >= 0 and var left)
-                (min, max) = (Vector2.Min(min, new(left, y)), Vector2.Max(max, new(row.LastIndexOfAnyExcept((byte)0) + 1, y + 1)));
+            {
+                min = Vector2.Min(min, new(left, y));
+                max = Vector2.Max(max, new(row.LastIndexOfAnyExcept((byte)0) + 1, y + 1));
+            }
         }
 
         return new Rect(min * unitsPerPixel, Vector2.Max(max - min, Vector2.Zero) * unitsPerPixel).Grown(4);

@@ -2,7 +2,9 @@ using Roriv.Engine.Drawing;
 
 namespace Roriv.Engine.Rigs;
 
-/// <summary>What a <see cref="Rig"/> shows: a drawing with its animations and skins. It never changes, so rigs share it.</summary>
+/// <summary>
+/// What a <see cref="Rig"/> shows: a drawing with its animations and skins. It never changes, so rigs share it.
+/// </summary>
 public sealed record Figure(Artwork Artwork, IReadOnlyList<RigAnimation> Animations)
 {
     public IReadOnlyList<Skin> Skins { get; init; } = [];
@@ -25,8 +27,11 @@ public sealed record Figure(Artwork Artwork, IReadOnlyList<RigAnimation> Animati
 
     public Skin? FindSkin(string name) => Skins.FirstOrDefault(skin => skin.Name == name);
 
-    /// <summary>The figure at rest in its initial skin: all of it, or what lies within a cut in the SVG's coordinates, or one bone.</summary>
-    public Picture Still(Rect? cut = null, string? bone = null) => Artwork.Still(FindSkin(InitialSkin), cut ?? Artwork.ViewBox, bone);
+    /// <summary>
+    /// The figure at rest in its initial skin: all of it, or what lies within a cut in the SVG's coordinates, or one bone.
+    /// </summary>
+    public Picture Still(Rect? cut = null, string? bone = null) =>
+        Artwork.Still(FindSkin(InitialSkin), cut ?? Artwork.ViewBox, bone);
 }
 
 /// <summary>A colour swap: each "#RRGGBB" of the drawing that is a key is replaced by its value.</summary>

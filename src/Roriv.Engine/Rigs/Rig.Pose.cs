@@ -5,6 +5,9 @@ namespace Roriv.Engine.Rigs;
 // The pose is worked out only when somebody draws it or asks for a bone's place.
 public sealed partial class Rig
 {
+    /// <summary>Moving parts never lie exactly on the screen's pixels, and would look soft without finer ones.</summary>
+    private const float Oversampling = 1.4f;
+
     private readonly OrderedDictionary<string, Bone> bones = [];
     private Skin? skin;
     private bool isPosed;
@@ -34,9 +37,10 @@ public sealed partial class Rig
                 continue;
 
             // The box carries the scale, because the painter makes pictures sharp for their box, not for a transformation.
-            var (piece, transform) = (Figure.Artwork.PieceOf(name, bone.Look, skin), bone.Posed);
+            var (piece, zoom) = (Figure.Artwork.PieceOf(name, bone.Look, skin), scale * Oversampling);
+            var transform = Matrix3x2.CreateScale(1 / Oversampling) * bone.Posed;
             transform.Translation = transform.Translation * scale + origin;
-            painter.Draw(piece.Picture, new(piece.Box.Min * scale, piece.Box.Size * scale), transform, Color.WithAlpha(bone.Alpha));
+            painter.Draw(piece.Picture, new(piece.Box.Min * zoom, piece.Box.Size * zoom), transform, Color.WithAlpha(bone.Alpha));
         }
 
         painter.EndGroup();
@@ -101,7 +105,9 @@ public sealed partial class Rig
             bone.Place();
     }
 
-    /// <summary>For a target behind the figure the arm swings over to that side, so that the weapon is never upside down.</summary>
+    /// <summary>
+    /// For a target behind the figure the arm swings over to that side, so that the weapon is never upside down.
+    /// </summary>
     private void Aim(Aiming aiming)
     {
         var (target, arm, weapon) = (bones[aiming.Target], bones[aiming.Arm], bones[aiming.Weapon]);

@@ -50,15 +50,22 @@ public sealed partial class Rig : Graphic
     /// <summary>The entry now on that track, if it was ever used.</summary>
     public TrackEntry? Current(int track = 0) => track < tracks.Count ? tracks[track].Current : null;
 
-    /// <summary>Replaces what the track plays and what waits on it. A missing animation is an error, and plays as the empty one.</summary>
-    public TrackEntry Play(string name, bool loop = false, int track = 0) => TrackAt(track).Play(new(track, Find(name), loop, DefaultMix));
+    /// <summary>
+    /// Replaces what the track plays and what waits on it. A missing animation is an error, and plays as the empty one.
+    /// </summary>
+    public TrackEntry Play(string name, bool loop = false, int track = 0) =>
+        TrackAt(track).Play(new(track, Find(name), loop, DefaultMix));
 
-    /// <summary>Plays once the entry before it has ended (a loop: ended a pass), and no sooner than <paramref name="delay"/> from now.</summary>
+    /// <summary>
+    /// Plays once the entry before it has ended (a loop: ended a pass), and no sooner than <paramref name="delay"/> from
+    /// now.
+    /// </summary>
     public TrackEntry Queue(string name, bool loop = false, int track = 0, float delay = 0) =>
         TrackAt(track).Queue(new(track, Find(name), loop, DefaultMix) { Delay = delay });
 
     /// <summary>Fades the track out.</summary>
-    public TrackEntry PlayEmpty(float mixDuration = 0, int track = 0) => TrackAt(track).Play(new(track, null, false, mixDuration));
+    public TrackEntry PlayEmpty(float mixDuration = 0, int track = 0) =>
+        TrackAt(track).Play(new(track, null, false, mixDuration));
 
     public TrackEntry QueueEmpty(float mixDuration = 0, int track = 0, float delay = 0) =>
         TrackAt(track).Queue(new(track, null, false, mixDuration) { Delay = delay });

@@ -71,7 +71,9 @@ internal sealed class Track(Rig rig)
         rig.Apply(Current, Weight);
     }
 
-    /// <summary>Raises the events and completions just passed, until a handler replaces the entry. True if it completed.</summary>
+    /// <summary>
+    /// Raises the events and completions just passed, until a handler replaces the entry. True if it completed.
+    /// </summary>
     private bool Report(TrackEntry entry, float from)
     {
         var completed = false;
@@ -102,7 +104,9 @@ internal sealed class Track(Rig rig)
         Begin(next);
     }
 
-    /// <summary>An entry that is replaced before it was ever seen leaves no trace: the mix goes on from what was showing.</summary>
+    /// <summary>
+    /// An entry that is replaced before it was ever seen leaves no trace: the mix goes on from what was showing.
+    /// </summary>
     private void Begin(TrackEntry entry)
     {
         if (Current is not null && hasAdvanced)

@@ -17,6 +17,10 @@ public static class Art
 
     public static Picture LeagueBadge(int number) => Numbered("badges/league-", number, Leagues);
 
+    /// <summary>Builds an image that covers its parent.</summary>
+    internal static AssetReference Template(Picture picture) =>
+        new(picture.Name, () => new Image(picture) { Fit = ImageFit.Cover }.Fill());
+
     internal static List<SprayIcon> SprayIcons() => [.. Enumerable.Range(1, Sprays).Select(id => new SprayIcon(id, Spray(id)))];
 
     private static Picture Numbered(string prefix, int number, int count) =>

@@ -15,8 +15,10 @@ public sealed class EmojiAsset
         new(2, Over(0.9).Hops(Head, Y, 4, 5).Sway(Head, Turn, 9).Sway(Face, Y, 2, 5).Sway(Prop, Grow, 0.12, 5)),
         new(3, Over(1.4).Sway(Head, Turn, 7).Hops(Prop, Grow, 0.25, 3)),
         new(4, Over(1).Shake(Head, Y, 3, 4).Sway(Face, Y, 1.5, 2).Sway(Prop, Stretch, 0.08, 4)),
-        new(5, Over(1).Sway(Head, X, 2, 9).Keys(Head, Grow, (0.6, 0.08), (0.7, -0.04)).Keys(Prop, Grow, (0.6, -0.2), (0.75, 0.18))),
-        new(6, Over(1.2).Keys(Artwork.Root, Stretch, (0.1, -0.12), (0.22, 0.14, Ease.OutBack), (0.7, 0.1)).Shake(Prop, Turn, 20, 4, 0.15)),
+        new(5, Over(1).Sway(Head, X, 2, 9).Keys(Head, Grow, (0.6, 0.08), (0.7, -0.04))
+            .Keys(Prop, Grow, (0.6, -0.2), (0.75, 0.18))),
+        new(6, Over(1.2).Keys(Artwork.Root, Stretch, (0.1, -0.12), (0.22, 0.14, Ease.OutBack), (0.7, 0.1))
+            .Shake(Prop, Turn, 20, 4, 0.15)),
         new(7, Over(1.1).Sway(Face, Y, 3, 2).Hops(Prop, Grow, 0.2, 2).Sway(Prop, Turn, 10, 2)),
         new(8, Over(1.6).Sway(Head, Turn, 6, 2).Keys(Prop, Y, (0.2, 16, Ease.OutQuad), (0.35, 16), (0.55, 0, Ease.OutBounce))),
         new(9, Over(2.2).Sway(Artwork.Root, Stretch, 0.05).Sway(Head, Turn, 4, 1, 0.2).Sway(Prop, Grow, 0.18)),

@@ -3,7 +3,8 @@ namespace Roriv.Game.Cosmetics;
 /// <summary>The references of the animated emojis; each loads an <see cref="EmojiAsset"/>.</summary>
 public sealed class EmojisData
 {
-    public List<EmojiData> EmojiDatas = [.. EmojiAsset.All.Select(emoji => new EmojiData(emoji.Id, new($"Emoji/{emoji.Id}", () => emoji)))];
+    public List<EmojiData> EmojiDatas =
+        [.. EmojiAsset.All.Select(emoji => new EmojiData(emoji.Id, new($"Emoji/{emoji.Id}", () => emoji)))];
 
     public AssetReference? GetReference(int emojiId) => EmojiDatas.Find(emoji => emoji.id == emojiId)?.reference;
 }

@@ -1,6 +1,8 @@
 namespace Roriv.Game.Figures;
 
-/// <summary>Keeps the <see cref="BoneFollower"/> on its node bound to a named bone, also after the rig's figure was swapped.</summary>
+/// <summary>
+/// Keeps the <see cref="BoneFollower"/> on its node bound to a named bone, also after the rig's figure was swapped.
+/// </summary>
 public sealed class BoneSetter : Component
 {
     public Rig? skeletonRenderer;

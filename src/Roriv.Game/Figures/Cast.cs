@@ -16,13 +16,16 @@ public static class Cast
         {
             HeadAt = new(104, 76),
         },
-        new(5, "Sangi", "05-sangi", new(Weight: 1.5, Bounce: 0.55, Attack.Swing, ArmShare: 0.8f), (Gold, Ruby), (Rose, Plum))
+        new(5, "Sangi", "05-sangi", new(Weight: 1.5, Bounce: 0.55, Attack.Throw, ArmShare: 0.8f), (Gold, Ruby), (Rose, Plum))
         {
             HeadAt = new(128, 72),
         },
         new(6, "Mahak", "06-mahak", new(Weight: 0.85, Bounce: 1.2), (Teal, Ivory), (Ruby, Rose)) { HeadAt = new(128, 90) },
         new(7, "Nahang", "07-nahang", new(Weight: 1.3, Tilt: 10), (Lapis, Ruby), (Jade, Rose)),
-        new(8, "Tufan", "08-tufan", new(Weight: 0.85, Bounce: 1.35, Attack.Swing), (Plum, Gold), (Lapis, Rose)) { HeadAt = new(110, 80) },
+        new(8, "Tufan", "08-tufan", new(Weight: 0.85, Bounce: 1.35, Attack.Swing), (Plum, Gold), (Lapis, Rose))
+        {
+            HeadAt = new(110, 80),
+        },
         new(9, "Pich", "09-pich", new(Weight: 0.8, Bounce: 0.6), (Plum, Ivory), (Ruby, Teal)),
         new(10, "Kolak", "10-kolak", new(Bounce: 1.15, Tilt: 10), (Lapis, Gold), (Jade, Ruby)),
         new(16, "Shabrang", "16-shabrang", new(Weight: 1.2, Bounce: 1.1, Attack.Swing), (Teal, Gold), (Gold, Ruby)),
@@ -47,7 +50,7 @@ public static class Cast
         };
 
     public static Character Scarab { get; } =
-        new(102, "Scarab", "pet-scarab", new(Weight: 0.6, Bounce: 0.4, ArmShare: null), (Plum, Gold), (Ruby, Lapis))
+        new(102, "Scarab", "pet-scarab", new(Weight: 0.6, Bounce: 0.4, ArmShare: null, Stride: 7), (Plum, Gold), (Ruby, Lapis))
         {
             Size = 0.6f,
             HeadAt = new(170, 160),

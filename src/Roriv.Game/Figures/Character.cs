@@ -48,7 +48,9 @@ public sealed class Character
         var figure = new Figure(artwork, [.. BattleAnimations.For(manner), .. MenuAnimations.For(manner)])
         {
             Skins = [.. skins.Select((dyes, i) => Dye.Skin($"{i + 1}", artwork, dyes.Main, dyes.Accent))],
-            Aiming = manner.ArmShare is { } share ? new(Anatomy.Crosshair, AimOrigin, arm, Anatomy.Weapon, share, manner.Tilt) : null,
+            Aiming = manner.ArmShare is { } share
+                ? new(Anatomy.Crosshair, AimOrigin, arm, Anatomy.Weapon, share, manner.Tilt)
+                : null,
         };
         return [figure, .. figure.Skins.Select(skin => figure with { InitialSkin = skin.Name })];
     }

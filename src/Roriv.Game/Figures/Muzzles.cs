@@ -45,5 +45,6 @@ public sealed class Muzzles : Component
 
     protected override void OnFirstFrame() => FindBone();
 
-    private void FindBone() => bone = playInCenter ? null : skeletonRenderer?.FindBone(boneName == "" ? muzzleBoneName : boneName);
+    private void FindBone() =>
+        bone = playInCenter ? null : skeletonRenderer?.FindBone(boneName == "" ? muzzleBoneName : boneName);
 }

@@ -9,7 +9,9 @@ public static class Props
     public const string GunShotEvent = "fire_muzzle";
     public const string GunCloseEvent = "MechanicRage_Skin0_fire_Close";
 
-    private static readonly Figure SmallChest = ChestOf("chest-small"), BigChest = ChestOf("chest-big"), MegaChest = ChestOf("chest-mega");
+    private static readonly Figure SmallChest = ChestOf("chest-small");
+    private static readonly Figure BigChest = ChestOf("chest-big");
+    private static readonly Figure MegaChest = ChestOf("chest-mega");
 
     /// <summary>A chest with the skins "common", "epic" and "legendary".</summary>
     public static Figure EventBox { get; } = ChestOf("event-box") with

@@ -79,9 +79,11 @@ public static partial class Kit
             .Holding(Divider().Pin(Anchor.Bottom))).Fill();
 
     /// <summary>A picture in the frame and colours of a rarity.</summary>
-    public static Node RarityFrame(Rarity rarity, IElement content, float size = 96)
+    public static Node RarityFrame(Rarity rarity, IElement content, float size = 96) => Frame(Palette.Of(rarity), content, size);
+
+    public static Node Frame(Tone tone, IElement content, float size = 96)
     {
-        var (tone, frame) = (Palette.Of(rarity), size * 7 / 96);
+        var frame = size * 7 / 96;
         return Group(
                 Group(content.Fill()).With(new Box(new Gradient(tone.Dark, tone.Base), size / 6)).Fill(frame).Clipped(size / 6),
                 new Box(Color.Clear, size / 6) { Edge = Palette.Night, EdgeWidth = 2.5f }.Fill(frame))

@@ -1,13 +1,142 @@
+using Roriv.Game.Shop;
+using Roriv.Game.Shop.Offers;
+
 namespace Roriv.Game.Lobby;
 
 /// <summary>The icon and the counter of one currency.</summary>
 public sealed record CurrenciesData(CurrencyType type, Image icon, Label value);
 
-// Not built yet: the bar's view and its counters.
-/// <summary>The lobby's currency bar.</summary>
-public sealed class CurrenciesManager : Component
+/// <summary>The four balances at the top of the lobby and of the pages that spend them. Each counter leads to the shop.</summary>
+public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
 {
-    public readonly List<CurrenciesData> currencyData = [];
+    private const float CountSeconds = 0.5f;
+    private const float OpeningSeconds = 0.3f;
 
-    public static CurrenciesManager? Instance => Stage.Find<CurrenciesManager>(includeInactive: true);
+    public static readonly IReadOnlyList<CurrencyType> Currencies =
+        [CurrencyType.Gold, CurrencyType.Gem, CurrencyType.RewardToken, CurrencyType.Cash];
+
+    public readonly List<CurrenciesData> currencyData = [];
+    private Node root = null!;
+    private bool isLoading;
+
+    /// <summary>Shows it over the full pages, and under the pop-up if one is open.</summary>
+    public void Show()
+    {
+        root.SetActive(true);
+        Node.BringToFront();
+        if (PageManager.Existing?.activePopUp is { } popUp && popUp.Node.Parent == Node.Parent)
+            popUp.Node.BringToFront();
+    }
+
+    public void Hide() => root.SetActive(false);
+
+    public CurrenciesData CounterOf(CurrencyType type) => currencyData.First(counter => counter.type == type);
+
+    /// <summary>Writes the balances at once.</summary>
+    public void UpdateCurrencyData(object? data = null)
+    {
+        foreach (var counter in currencyData)
+        {
+            if (BalanceOf(counter.type) is { } balance)
+                counter.value.Text = $"{balance}";
+        }
+
+        ReportResources();
+    }
+
+    /// <summary>Runs each counter from what it shows to its balance: upwards with its sound, downwards in red.</summary>
+    public void SetIncreaseCurrencies()
+    {
+        foreach (var counter in currencyData)
+        {
+            if (BalanceOf(counter.type) is { } balance && int.TryParse(counter.value.Text, out var shown))
+                Count(counter, shown, balance);
+        }
+
+        ReportResources();
+    }
+
+    public void CurrencyTab(CurrencyType type)
+    {
+        if (Utility.Instance.GetUIManager()?.IsTeamUpReady() == true)
+            return;
+
+        if (!isLoading)
+        {
+            OpenShop(type switch
+            {
+                CurrencyType.Gem => "Gem",
+                CurrencyType.Gold or CurrencyType.RewardToken => "Gold",
+                _ => "SKU",
+            });
+        }
+
+        AudioManager.Sfx("SFX_Correct_Button");
+    }
+
+    protected override Node Build() =>
+        Group(root = Row(gap: 18, Currencies.Select(Counter)).Unmirrored().Pin(Anchor.TopRight, 164, 48).Hidden()).Fill();
+
+    protected override void OnCreated() => this.Listen("UpdateCurrencyData", data => UpdateCurrencyData(data));
+
+    private static int? BalanceOf(CurrencyType type)
+    {
+        var player = Data.Instance.SPlayerProfile.player;
+        return type switch
+        {
+            CurrencyType.Gold => player.gold,
+            CurrencyType.Gem => player.gem,
+            CurrencyType.RewardToken => player.rewardToken,
+            _ => player.GetCash() is >= 0 and var cash ? cash : null,
+        };
+    }
+
+    private static void ReportResources()
+    {
+        OffersManager.Instance.SetOfferData(OfferType.Resource, CurrencyType.Gem);
+        OffersManager.Instance.SetOfferData(OfferType.Resource, CurrencyType.Gold);
+    }
+
+    private void Count(CurrenciesData counter, int shown, int balance)
+    {
+        var sound = counter.type switch
+        {
+            CurrencyType.Gem => "SFX_CollectGem",
+            CurrencyType.RewardToken => "SFX_CollectRewardToken",
+            _ => "SFX_CollectCoin",
+        };
+        if (balance < shown)
+            counter.value.Color = Palette.Pomegranate.Light;
+        else
+            this.LoopSound(sound, CountSeconds);
+
+        counter.value.CountUp(shown, balance, CountSeconds).OnComplete(() => counter.value.Color = Palette.Cream);
+    }
+
+    private void OpenShop(string tab)
+    {
+        if (PageManager.Instance.GetPageByName("Shop") is ShopManager { isActivated: true } shop)
+        {
+            shop.FixOnTarget(tab, warningState: false);
+            return;
+        }
+
+        isLoading = true;
+        After(OpeningSeconds, () => isLoading = false);
+        var target = new OpenShopData { fixOnTargetState = true, fixOnTargetType = tab };
+        PageManager.Instance.ShowPageByName("Shop", saveLast: true, target);
+    }
+
+    private Button Counter(CurrencyType type)
+    {
+        var counter = new CurrenciesData(type, Kit.Image(Amount.IconOf(type), 64), Kit.Title("0", 30).Named($"{type}Value"));
+        currencyData.Add(counter);
+        ParticleCollector.ShakerOf(counter.icon);
+        var view = Group(
+            new Box(Palette.Night.WithAlpha(0.85f), radius: 18) { Edge = Palette.Violet, EdgeWidth = 3 }.Fill(26, 5, 0, 5),
+            counter.icon.Pin(Anchor.Left),
+            counter.value.Fill(66, 10, 48, 10),
+            new Slab(Palette.Turquoise) { Radius = 12 }.Sized(38, 40).Pin(Anchor.Right, 8, 2).Holding(Kit.Icon("plus", 24).At(0, 3)));
+        return Kit.Pressable(view.Sized(206, 64).Named($"{type}Counter"), () => CurrencyTab(type));
+    }
 }

@@ -1,13 +1,53 @@
+using Roriv.Game.Framework.Collecting;
+using Roriv.Game.Heroes.Detail;
+using Roriv.Game.Lobby.Stand;
+using Roriv.Game.Progression.Pass;
+using Roriv.Game.Progression.Trophies;
+using Roriv.Game.Rewards;
+using Roriv.Game.Shop;
+using Roriv.Game.Social.Friends;
+
 namespace Roriv.Game.Lobby;
 
 /// <summary>The scene "MainMenu" and the lobby's pages.</summary>
 public static class LobbyContent
 {
-    // Not built yet: the lobby. Until then the scene shows the kit.
-    public static void Define() => Stage.Define("MainMenu", () =>
+    /// <summary>Where the hero's feet are, from the middle of the screen.</summary>
+    internal static readonly Vector2 HeroSpot = new(0, -200);
+
+    public static void Define()
     {
-        SplashScreen.Existing?.Hide();
-        var lobby = new KitSheet { pageName = "UIManager", isActivated = true };
-        return [new PageManager().Holding(lobby, new PhysicalBack()), new LoaderManager()];
-    });
+        Stage.Define("MainMenu", BuildScene);
+    }
+
+    /// <summary>The pages that others look up before they are opened, and that therefore live as long as the scene.</summary>
+    private static IEnumerable<Page> StaticPages() =>
+    [
+        new UnbuiltPage { pageName = "CharacterSelect" },
+
+        new CharacterDetailPageController { pageName = "CharacterDetail" },
+
+        new BattlePassManager { pageName = "BattlePass" },
+        new TrophyRoadManager { pageName = "TrophyRoad" },
+        new ShopManager { pageName = "Shop" },
+        new AddFriendsManager { pageName = "AddFriends" },
+        new UnbuiltPage { pageName = "Profile" },
+
+        new RewardManager(),
+    ];
+
+    private static IEnumerable<IElement> BuildScene()
+    {
+        var lobby = new UIManager { isActivated = true };
+        var flights = CurrenciesManager.Currencies.Select(type => new CurrencyCollector(type, ParticleCollector.Of(Amount.IconOf(type))));
+        return
+        [
+            new Canvas(SortingLayer.Background).Holding(
+                lobby.purpleBackGround,
+                Group(new MenuCharacterController()).At(HeroSpot.X, HeroSpot.Y)),
+            new PageManager().Holding([lobby, .. StaticPages(), new CurrenciesManager(), new PhysicalBack()]),
+            new Canvas(SortingLayer.Overlay).Holding(new CurrencyRewardParticleManager([.. flights])),
+            new LoaderManager(),
+        ];
+    }
 }

@@ -1,11 +1,38 @@
+using Roriv.Game.Lobby.Chests;
+using Roriv.Game.Lobby.Stand;
+
 namespace Roriv.Game.Lobby;
 
-// Not built yet: the whole page, and the team-up's ready state.
+// Not built yet: the buttons and widgets.
 /// <summary>The lobby page.</summary>
-public sealed class UIManager : Page
+public sealed partial class UIManager : Page
 {
-    /// <summary>Whether the player's team-up is ready, which locks the lobby.</summary>
-    public bool IsTeamUpReady() => false;
+    public readonly Node purpleBackGround = Kit.Backdrop().Hidden();
+    public readonly ChestControllerInMenuUI chestControllerInMenu = new();
 
-    protected override Node BuildView() => Group();
+    public bool IsTeamUpReady() => Party.IsLocked;
+
+    public bool IsInTeamUp() => Party.Exists;
+
+    public bool CanClickCharacterSelect() => Exists;
+
+    public void PushUIMangerInPageStack() { }
+
+    public void Battle() => Game.Battle.Search.MatchMake.Instance.SetState(true, null);
+
+    public override void SetPageProperty()
+    {
+        MenuCharacterController.Instance.Initial().Forget();
+        chestControllerInMenu.Init();
+        CurrenciesManager.Instance.UpdateCurrencyData();
+        SplashScreen.Existing?.Hide();
+    }
+
+    public override void ShowPage(object? data) => CurrenciesManager.Instance.Show();
+
+    public override void HidePage(object? data) => CurrenciesManager.Instance.Hide();
+
+    protected override Node BuildView() => Group(
+        chestControllerInMenu.Pin(Anchor.Bottom, 0, Kit.Margin),
+        Kit.PrimaryButton("Battle", Battle).Pin(Anchor.BottomRight, Kit.Margin, Kit.Margin).Named("BattleButton"));
 }

@@ -42,14 +42,8 @@ public sealed partial class SocketIOController
 
     private static void ShowConnectionLost()
     {
-        LoaderManager.Instance?.Hide();
-        ShowLastPage("DefaultPopUp", new DefaultPopUpModel
-        {
-            headerValue = Strings.Get("Kicked", "Connection Lost"),
-            descriptionValue = Strings.Get("Kicked", "Try to login again"),
-            buttonValue = Strings.Get("Kicked", "Retry Again"),
-            confirmCallback = Restart,
-        });
+        LoaderManager.Existing?.Hide();
+        ShowLastPage("DefaultPopUp", DefaultPopUpModel.ConnectionLost(Restart));
     }
 
     /// <summary>Opens a page above everything, which the back key can't leave.</summary>

@@ -11,7 +11,9 @@ namespace Roriv.Game.Messages;
 /// </summary>
 public sealed partial class SocketIOController : MonoSingleton<SocketIOController>
 {
-    /// <summary>Whether a lost connection or a "Reload" ends the session. Not so from match-making until the battle is over.</summary>
+    /// <summary>
+    /// Whether a lost connection or a "Reload" ends the session. Not so from match-making until the battle is over.
+    /// </summary>
     public bool socketIOFullEnable;
 
     /// <summary>Set by a block or a ban; nothing but the ping goes out until the next start-up.</summary>
@@ -98,7 +100,9 @@ public sealed partial class SocketIOController : MonoSingleton<SocketIOControlle
         return true;
     }
 
-    /// <summary>Hands an answer to a callback field, as that field stands when it arrives. Without subscribers it isn't read.</summary>
+    /// <summary>
+    /// Hands an answer to a callback field, as that field stands when it arrives. Without subscribers it isn't read.
+    /// </summary>
     private void On<TCallback>(
         string answer, Func<TCallback?> field, Action<TCallback, Json> deliver, Action<Exception>? failed = null)
         where TCallback : Delegate =>

@@ -41,6 +41,9 @@ public sealed class BuildSettings
     public List<StartUp.TestUserData> TestUsers { get; init; } = [];
     public MissionService MissionService { get; set; } = new();
 
+    /// <summary>The public ids of the accounts that are offered to watch battles. The server has a list of its own.</summary>
+    public List<string> AllowedIds { get; init; } = [];
+
     /// <summary>The language asked for at launch. It stands in for the saved choice until the player picks another.</summary>
     [JsonIgnore]
     public Locale? Language { get; set; }

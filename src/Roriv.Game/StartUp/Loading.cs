@@ -107,7 +107,7 @@ public sealed partial class Loading : Component
         AudioManager.Instance.StopBaseMusic();
         AudioManager.Instance.SetMixerChannelGain(audioGroupName, defaultAudioGroupVolume);
         BuyManager.Instance.Destroy();
-        Battle.Session.MatchMake.Existing?.Destroy();
+        Battle.Search.MatchMake.Existing?.Destroy();
         if (TutorialManager.Existing is { } tutorials && tutorials.GetCurrentTutorial()?.tutorial.SurvivesRestart != true)
             tutorials.Destroy();
 

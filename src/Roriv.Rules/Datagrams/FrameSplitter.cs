@@ -27,6 +27,9 @@ public sealed class FrameSplitter(Action<FrameType, ReadOnlyMemory<byte>> dispat
 
     private void Split(ReadOnlyMemory<byte> buffer)
     {
+        if (buffer.Length < LengthSize)
+            throw new InvalidDataException("The datagram is too short for a frame.");
+
         remainData = buffer;
         int length = BinaryPrimitives.ReadUInt16LittleEndian(buffer.Span);
         while (buffer.Length >= length + LengthSize)

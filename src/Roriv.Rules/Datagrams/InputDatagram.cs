@@ -59,6 +59,20 @@ public sealed class InputDatagram : IWireRecord
     public byte holdStep;
     public readonly List<PetInput> pets = [];
 
+    /// <summary>Null when the payload's size does not fit its count of pets, or a vector is not made of sane numbers.</summary>
+    public static InputDatagram? Parse(ReadOnlySpan<byte> payload)
+    {
+        const int sizeWithoutPets = 22, petSize = 19;
+        if (payload.Length < sizeWithoutPets || payload.Length != sizeWithoutPets + petSize * payload[sizeWithoutPets - 1])
+            return null;
+
+        var input = new Wire(payload.ToArray()).Transfer(new InputDatagram());
+        var isSane = IsSane(input.velocity, input.aimDirection) && input.pets.TrueForAll(pet => IsSane(pet.velocity, pet.aimDirection));
+        return isSane ? input : null;
+
+        static bool IsSane(Vector2 walk, Vector2 aim) => float.IsFinite(walk.LengthSquared() + aim.LengthSquared());
+    }
+
     public void Transfer(Wire wire)
     {
         wire.ExactVector(ref velocity);

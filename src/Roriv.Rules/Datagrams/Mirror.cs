@@ -9,26 +9,26 @@ public readonly record struct Mirror(bool IsActive, float MapWidth)
     /// <summary>A hero's width and a hair, so that a box which touched a wall on its left stays out of the wall on its right.</summary>
     public const float playerMirrorOffset = 0.90001f;
 
-    public float Tile(float x) => X(x, Anchor.Tile);
+    public float Tile(float x) => X(x, MirrorForm.Tile);
 
-    public float Character(float x) => X(x, Anchor.Character);
+    public float Character(float x) => X(x, MirrorForm.Character);
 
-    public float Bullet(float x) => X(x, Anchor.Bullet);
+    public float Bullet(float x) => X(x, MirrorForm.Bullet);
 
     public float Velocity(float x) => IsActive ? -x : x;
 
     public float Angle(float degrees) => IsActive ? 360 - degrees : degrees;
 
-    public float X(float x, Anchor anchor) => !IsActive ? x : anchor switch
+    public float X(float x, MirrorForm form) => !IsActive ? x : form switch
     {
-        Anchor.Tile => MapWidth - 1 - x,
-        Anchor.Character => MapWidth - playerMirrorOffset - x,
+        MirrorForm.Tile => MapWidth - 1 - x,
+        MirrorForm.Character => MapWidth - playerMirrorOffset - x,
         _ => MapWidth - x,
     };
 }
 
 /// <summary>What a position is the position of, which decides how it is mirrored.</summary>
-public enum Anchor
+public enum MirrorForm
 {
     /// <summary>The left edge of something one cell wide.</summary>
     Tile,

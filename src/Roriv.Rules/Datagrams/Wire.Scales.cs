@@ -60,16 +60,16 @@ public sealed partial class Wire
     }
 
     /// <param name="shift">How far the point on the wire lies beyond the one in the record, on both axes.</param>
-    public void Point(ref float x, ref float y, Anchor anchor, float shift = 0)
+    public void Point(ref float x, ref float y, MirrorForm form, float shift = 0)
     {
-        var (wireX, wireY) = (Mirror.X(x, anchor) + shift, y + shift);
+        var (wireX, wireY) = (Mirror.X(x, form) + shift, y + shift);
         Scaled16(ref wireX, 255);
         Scaled16(ref wireY, 255);
         if (IsReading)
-            (x, y) = (Mirror.X(wireX - shift, anchor), wireY - shift);
+            (x, y) = (Mirror.X(wireX - shift, form), wireY - shift);
     }
 
-    public void Point(ref Vector2 point, Anchor anchor) => Point(ref point.X, ref point.Y, anchor);
+    public void Point(ref Vector2 point, MirrorForm form) => Point(ref point.X, ref point.Y, form);
 
     public void Velocity(ref float x, ref float y)
     {
@@ -82,13 +82,13 @@ public sealed partial class Wire
     public void Velocity(ref Vector2 velocity) => Velocity(ref velocity.X, ref velocity.Y);
 
     /// <summary>A position as two floats.</summary>
-    public void ExactPoint(ref Vector2 point, Anchor anchor)
+    public void ExactPoint(ref Vector2 point, MirrorForm form)
     {
-        var x = Mirror.X(point.X, anchor);
+        var x = Mirror.X(point.X, form);
         Float(ref x);
         Float(ref point.Y);
         if (IsReading)
-            point.X = Mirror.X(x, anchor);
+            point.X = Mirror.X(x, form);
     }
 
     /// <summary>A direction as two floats.</summary>

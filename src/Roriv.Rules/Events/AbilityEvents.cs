@@ -10,7 +10,7 @@ public sealed class PlayerMoveForceEvent() : PlayerEvent(StatusEventType.Event_P
 
     private protected override void TransferDetails(Wire wire)
     {
-        wire.Point(ref position, Anchor.Bullet);
+        wire.Point(ref position, MirrorForm.Bullet);
         wire.Velocity(ref velocity);
         wire.Signed(ref lifeTime);
         wire.Bool(ref hasDestroy);
@@ -25,7 +25,7 @@ public sealed class PlayerTeleportEvent() : PlayerEvent(StatusEventType.Event_Pl
 
     private protected override void TransferDetails(Wire wire)
     {
-        wire.Point(ref position, Anchor.Bullet);
+        wire.Point(ref position, MirrorForm.Bullet);
         wire.Signed(ref time);
     }
 }

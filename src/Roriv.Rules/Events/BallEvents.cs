@@ -10,7 +10,7 @@ public sealed class BallBounceEvent() : StatusEvent(StatusEventType.Event_Ball_B
     private protected override void TransferBody(Wire wire)
     {
         wire.Byte(ref ballId);
-        wire.Point(ref position, Anchor.Tile);
+        wire.Point(ref position, MirrorForm.Tile);
         wire.Velocity(ref velocity);
     }
 }
@@ -27,7 +27,7 @@ public sealed class BallChangeStatusEvent() : StatusEvent(StatusEventType.Event_
     {
         wire.Byte(ref ballId);
         wire.Byte(ref owner);
-        wire.Point(ref position, Anchor.Tile);
+        wire.Point(ref position, MirrorForm.Tile);
         wire.Velocity(ref velocity);
     }
 }

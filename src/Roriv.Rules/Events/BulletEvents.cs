@@ -36,7 +36,7 @@ public sealed class BulletSpawnEvent(StatusEventType type) : StatusEvent(type)
             wire.Byte(ref battleBullet.ownerId);
         }
 
-        wire.Point(ref battleBullet.position, Anchor.Bullet);
+        wire.Point(ref battleBullet.position, MirrorForm.Bullet);
         wire.Velocity(ref battleBullet.velocity);
         wire.Signed(ref battleBullet.lifeTime);
         if (!isFired)
@@ -67,7 +67,7 @@ public class BulletPositionEvent(StatusEventType type) : BulletEvent(type)
     private protected override void TransferBody(Wire wire)
     {
         wire.UInt16(ref uniqueID);
-        wire.Point(ref positionX, ref positionY, Anchor.Bullet);
+        wire.Point(ref positionX, ref positionY, MirrorForm.Bullet);
     }
 }
 
@@ -80,6 +80,6 @@ public sealed class BulletHitPlayerEvent(StatusEventType type) : BulletPositionE
     {
         wire.UInt16(ref uniqueID);
         wire.Byte(ref pid);
-        wire.Point(ref positionX, ref positionY, Anchor.Bullet);
+        wire.Point(ref positionX, ref positionY, MirrorForm.Bullet);
     }
 }

@@ -22,7 +22,7 @@ public sealed class PlayerSprayEvent() : PlayerEvent(StatusEventType.Event_Playe
 
     private protected override void TransferDetails(Wire wire)
     {
-        wire.Point(ref position, Anchor.Tile);
+        wire.Point(ref position, MirrorForm.Tile);
         wire.Byte(ref sprayId);
         wire.Measure(ref cooldown);
     }

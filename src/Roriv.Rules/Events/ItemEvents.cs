@@ -43,7 +43,7 @@ public sealed class BoostItemSpawnEvent(StatusEventType kind = default) : Status
             wire.Enum(ref type);
         }
 
-        wire.Point(ref positionX, ref positionY, Anchor.Bullet);
+        wire.Point(ref positionX, ref positionY, MirrorForm.Bullet);
     }
 
     private protected override void TransferBody(Wire wire) => Transfer(wire, eventType == StatusEventType.Event_HealthItem_Spawn);

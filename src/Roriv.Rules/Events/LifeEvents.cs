@@ -24,7 +24,7 @@ public sealed class PlayerAliveEvent() : PlayerEvent(StatusEventType.Event_Playe
 
     private protected override void TransferDetails(Wire wire)
     {
-        wire.Point(ref position, Anchor.Character);
+        wire.Point(ref position, MirrorForm.Character);
         wire.Signed(ref speed);
     }
 }
@@ -34,7 +34,7 @@ public sealed class PlayerRespawningEvent() : PlayerEvent(StatusEventType.Event_
 {
     public Vector2 position;
 
-    private protected override void TransferDetails(Wire wire) => wire.Point(ref position, Anchor.Character);
+    private protected override void TransferDetails(Wire wire) => wire.Point(ref position, MirrorForm.Character);
 }
 
 /// <summary>A hero is beyond reviving.</summary>
@@ -42,7 +42,7 @@ public sealed class PlayerDeadEvent() : PlayerEvent(StatusEventType.Event_Player
 {
     public Vector2 position;
 
-    private protected override void TransferDetails(Wire wire) => wire.Point(ref position, Anchor.Character);
+    private protected override void TransferDetails(Wire wire) => wire.Point(ref position, MirrorForm.Character);
 }
 
 /// <summary>A hero is down and waits for a teammate.</summary>
@@ -54,7 +54,7 @@ public sealed class PlayerCapsuleEvent() : PlayerEvent(StatusEventType.Event_Pla
 
     private protected override void TransferDetails(Wire wire)
     {
-        wire.Point(ref position, Anchor.Character);
+        wire.Point(ref position, MirrorForm.Character);
         wire.Timer(ref capsuleLifeTime);
         wire.Scaled(ref reviveValue, 255);
     }
@@ -96,7 +96,7 @@ public sealed class PetSpawnEvent() : StatusEvent(StatusEventType.Event_Pet_Spaw
         wire.Scaled(ref petInitData.maxTime, 1);
         wire.Enum(ref petInitData.followTargetType);
         wire.UInt16(ref body.maxHealth);
-        wire.Point(ref battleInitPet.initPosition, Anchor.Character);
+        wire.Point(ref battleInitPet.initPosition, MirrorForm.Character);
         wire.Int16(ref battleInitPet.overallHealthModified);
         wire.Signed(ref battleInitPet.radiusModified);
         body.defaultWeapon.TransferAsPet(wire);

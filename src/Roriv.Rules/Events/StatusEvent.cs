@@ -14,7 +14,7 @@ public class StatusEvent(StatusEventType type) : IWireRecord
     /// <summary>Null for a type that this version does not know. Such an event has no body.</summary>
     public static StatusEvent? Read(Wire wire)
     {
-        var type = (StatusEventType)wire.Unread.Span[0];
+        var type = wire.Unread.IsEmpty ? default : (StatusEventType)wire.Unread.Span[0];
         var known = Create(type);
         wire.Transfer(known ?? new StatusEvent(type));
         return known;

@@ -50,7 +50,7 @@ public sealed class BattleInitPlayer
     {
         wire.Byte(ref pid);
         wire.Byte(ref teamid);
-        wire.ExactPoint(ref initPosition, Anchor.Character);
+        wire.ExactPoint(ref initPosition, MirrorForm.Character);
         wire.UInt16(ref battleHeroStatus.maxHealth);
         wire.Byte(ref battleHeroStatus.maxAmmo);
         wire.Byte(ref battleHeroStatus.heroId);
@@ -78,7 +78,7 @@ public sealed class BattleInitPlayer
         pet.pid = pid;
         wire.Byte(ref teamid);
         wire.Byte(ref pet.ownerid);
-        wire.ExactPoint(ref initPosition, Anchor.Character);
+        wire.ExactPoint(ref initPosition, MirrorForm.Character);
         wire.UInt16(ref battleHeroStatus.maxHealth);
         wire.Byte(ref battleHeroStatus.maxAmmo);
         var timeLeft = pet.initTime + pet.maxTime - gameTime;

@@ -74,7 +74,7 @@ public sealed class Tower
         if (inJoin)
         {
             wire.Byte(ref metaData);
-            wire.ExactPoint(ref position, Anchor.Tile);
+            wire.ExactPoint(ref position, MirrorForm.Tile);
         }
 
         if (towerType != TowerType.FootballGoal)

@@ -10,7 +10,7 @@ public sealed record ModeRules(
 {
     private static readonly ModeRules[] Table =
     [
-        new(GameMode.Hunt, Teams: 6, TeamSize: 1, RequirePoint: 6, 150, 30, Mirrored: false, SkipsFlyOver: false),
+        new(GameMode.Hunt, Teams: 6, TeamSize: 1, RequirePoint: 8, 150, 30, Mirrored: false, SkipsFlyOver: false),
         new(GameMode.KillPoint, Teams: 2, TeamSize: 3, RequirePoint: 10, 150, 30, Mirrored: true, SkipsFlyOver: false),
         new(GameMode.Fuse, Teams: 2, TeamSize: 3, RequirePoint: 10, 180, 30, Mirrored: true, SkipsFlyOver: false),
         new(GameMode.CaptureTheFlag, Teams: 2, TeamSize: 3, RequirePoint: 3, 180, 60, Mirrored: true, SkipsFlyOver: false),

@@ -55,7 +55,7 @@ public record struct FuseData : IWireRecord
     {
         wire.Byte(ref ownerPid);
         if (isOnGround)
-            wire.Point(ref xPos, ref yPos, Anchor.Tile, shift: 0.5f);
+            wire.Point(ref xPos, ref yPos, MirrorForm.Tile, shift: 0.5f);
     }
 
     public override readonly string ToString() => $"[idx : {idx}] [pid : {ownerPid}] [xPos : {xPos}] [yPos : {yPos}]";
@@ -79,7 +79,7 @@ public record struct BallData : IWireRecord
         if (!isOnGround)
             return;
 
-        wire.Point(ref xPos, ref yPos, Anchor.Tile);
+        wire.Point(ref xPos, ref yPos, MirrorForm.Tile);
         wire.Velocity(ref xVel, ref yVel);
         wire.Scaled16(ref friction, 255);
     }

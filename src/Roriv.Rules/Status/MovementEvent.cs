@@ -31,7 +31,7 @@ public struct MovementEvent : IWireRecord
         wire.Flag(ref alsoDestroys);
         wire.Spare(4);
         hasDestroy |= alsoDestroys;
-        wire.Point(ref position, Anchor.Character);
+        wire.Point(ref position, MirrorForm.Character);
         wire.Velocity(ref velocity);
         wire.Signed(ref velocityLifeTime);
         if (velocityLifeTime == 0)

@@ -39,7 +39,9 @@ public sealed class StatusFrame(GameMode mode) : IWireRecord
     public readonly List<BallData> balls = [];
 
     /// <summary>Lets a late snapshot be dropped without reading it.</summary>
-    public static ushort TickOf(ReadOnlySpan<byte> body) => BinaryPrimitives.ReadUInt16LittleEndian(body[TickOffset..]);
+    public static ushort TickOf(ReadOnlySpan<byte> body) => body.Length >= TickOffset + sizeof(ushort)
+        ? BinaryPrimitives.ReadUInt16LittleEndian(body[TickOffset..])
+        : throw new InvalidDataException("The snapshot ends before its tick.");
 
     public void Transfer(Wire wire)
     {

@@ -1,5 +1,3 @@
-using Roriv.Rules.Results;
-
 namespace Roriv.Server.Battles;
 
 /// <summary>

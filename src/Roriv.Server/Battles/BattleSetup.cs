@@ -1,5 +1,3 @@
-using Roriv.Rules.Modes;
-
 namespace Roriv.Server.Battles;
 
 /// <summary>Who fights, and in which mode. <see cref="ModeRules.Of"/> says how many teams of what size a mode takes.</summary>

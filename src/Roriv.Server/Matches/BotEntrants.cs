@@ -13,12 +13,12 @@ internal sealed class BotEntrants(Content content, Random random)
     private const int TrophySpread = 25;
     private const double SkinChance = 0.25;
 
-    public IEnumerable<Entrant> Like(IReadOnlyList<Entrant> people, int count)
+    public IEnumerable<Entrant> Like(IReadOnlyList<Entrant> people, int count, int[]? heroes = null)
     {
         int trophies = (int)people.Average(person => person.Seat.Trophies);
         int level = (int)people.Average(person => person.Seat.HeroLevel);
         string[] names = random.Shuffled(content.Bots.Names.Except(people.Select(person => person.Card.Name)));
-        int[] heroes = random.Shuffled(content.Heroes.Keys);
+        heroes ??= random.Shuffled(content.Heroes.Keys);
 
         for (int i = 0; i < count; i++)
         {

@@ -12,6 +12,11 @@ internal sealed record Search(string PlayerId, GameMode Mode, DateTimeOffset Sin
     public DateTimeOffset LastAskedAt { get; set; }
 }
 
+/// <summary>What would otherwise be left to chance in a match.</summary>
+/// <param name="Team">The first person's team. In team modes, team 1 sees the map mirrored.</param>
+/// <param name="BotHeroes">Given to the bots in turn, beginning with an opponent.</param>
+public sealed record Staging(string? Map = null, int Team = 0, int[]? BotHeroes = null);
+
 /// <summary>Gathers the people who search for the same mode, fills their match with bots and starts its battle.</summary>
 internal sealed class MatchMaker(BattleHost battles, BotEntrants bots, ServerSettings settings, Action<string> log)
 {
@@ -53,15 +58,16 @@ internal sealed class MatchMaker(BattleHost battles, BotEntrants bots, ServerSet
 
     public void Cancel(string playerId) => searches.RemoveAll(search => search.PlayerId == playerId);
 
-    public Match Start(GameMode mode, List<Entrant> people)
+    public Match Start(GameMode mode, List<Entrant> people, Staging? staging = null)
     {
         // Dealing round the teams spreads the people, and with them the bots, evenly.
         var rules = ModeRules.Of(mode);
-        var entrants = people.Concat(bots.Like(people, rules.Players - people.Count))
-            .Select((entrant, i) => entrant.InTeam(i % rules.Teams))
+        var entrants = people.Concat(bots.Like(people, rules.Players - people.Count, staging?.BotHeroes))
+            .Select((entrant, i) => entrant.InTeam((i + (staging?.Team ?? 0)) % rules.Teams))
             .OrderBy(entrant => entrant.Seat.Team)
             .ToList();
-        var match = new Match(battles.Start(new BattleSetup(mode, entrants.ConvertAll(entrant => entrant.Seat))), entrants);
+        var setup = new BattleSetup(mode, entrants.ConvertAll(entrant => entrant.Seat)) { Map = staging?.Map };
+        var match = new Match(battles.Start(setup), entrants);
 
         foreach (var (playerId, _) in latestMatches.Where(pair => !IsRunning(pair.Value)))
             latestMatches.Remove(playerId);

@@ -27,9 +27,11 @@ public sealed class ArtCatalogueTests : EmptyGameTest
             Assert.NotNull(menu.HeroesData.GetHeroIcon(id));
             var items = Catalogue("heroes")[$"{id}"]!["Items"]!.AsObject().Count;
             Assert.All(Enum.GetValues<ItemPlace>(), place => Assert.Equal(
-                Enumerable.Range(1, items), Enumerable.Range(0, 10).Where(item => menu.HeroItemsData.GetItemIcon(id, item, place) != null)));
+                Enumerable.Range(1, items),
+                    Enumerable.Range(0, 10).Where(item => menu.HeroItemsData.GetItemIcon(id, item, place) != null)));
 
-            var looks = new[] { 0, 1, 2, 99 }.Select(skin => Load<MenuHeroAsset>(Skins.GetHeroReference(id, skin, HeroSection.MenuHero)));
+            var looks = new[] { 0, 1, 2, 99 }.Select(skin =>
+                Load<MenuHeroAsset>(Skins.GetHeroReference(id, skin, HeroSection.MenuHero)));
             Assert.Equal(["", "1", "2", ""], looks.Select(look => look.Instantiate(100).hero.Skin));
 
             var inBattle = Load<BattleHeroAsset>(Skins.GetHeroReference(id, 0, HeroSection.BattleHero));
@@ -46,7 +48,8 @@ public sealed class ArtCatalogueTests : EmptyGameTest
     {
         foreach (var id in Ids("heroes").Concat(Ids("companions")))
         {
-            var rig = Load<BattleHeroAsset>(Skins.GetHeroReference(id, 0, HeroSection.BattleHero) ?? Skins.GetPetReference(id, 0)).CreateRig();
+            var rig = Load<BattleHeroAsset>(Skins.GetHeroReference(id, 0, HeroSection.BattleHero) ?? Skins.GetPetReference(id, 0))
+                .CreateRig();
             Assert.NotNull(rig.FindBone("crosshair"));
             Assert.Equal(["dust1", "dust2", "fire_muzzle", "rage_muzzle"], PlayThrough(rig, "muzzle", Animations).Take(4));
         }
@@ -76,7 +79,8 @@ public sealed class ArtCatalogueTests : EmptyGameTest
         Assert.All(DeckIds("Emojis"), id => Assert.Equal(id, Load<EmojiAsset>(Data.Instance.EmojisData.GetReference(id)).Id));
         Assert.Null(Data.Instance.EmojisData.GetReference(99));
 
-        static IEnumerable<int> DeckIds(string kind) => Catalogue("emojis-and-sprays")[kind]!.AsArray().Select(item => (int)item!["Id"]!);
+        static IEnumerable<int> DeckIds(string kind) =>
+            Catalogue("emojis-and-sprays")[kind]!.AsArray().Select(item => (int)item!["Id"]!);
 
         static void AssertPictured(IEnumerable<int> ids, Func<int, Picture?> picture)
         {
@@ -97,7 +101,8 @@ public sealed class ArtCatalogueTests : EmptyGameTest
         Assert.Empty(names.Except(AudioClip.Names));
     }
 
-    private static JsonObject Catalogue(string name) => JsonNode.Parse(File.ReadAllText(Content.PathOf($"server/{name}.json")))!.AsObject();
+    private static JsonObject Catalogue(string name) =>
+        JsonNode.Parse(File.ReadAllText(Content.PathOf($"server/{name}.json")))!.AsObject();
 
     private static IEnumerable<int> Ids(string catalogue) => Catalogue(catalogue).Select(entry => int.Parse(entry.Key));
 

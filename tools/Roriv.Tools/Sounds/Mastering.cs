@@ -42,9 +42,10 @@ internal static class Mastering
             yield return "is shorter than 30 s";
         }
 
+        // The encoder pads some lengths, and a padded loop stumbles when it repeats.
         if (recipe.Loops && decoded[0].Samples.Length != made[0].Samples.Length)
         {
-            yield return $"has {decoded[0].Samples.Length} samples, not {made[0].Samples.Length}, and would stumble when it repeats";
+            yield return $"has {decoded[0].Samples.Length} samples, not {made[0].Samples.Length}: try a slightly other tempo";
         }
 
         if (Loudness([decoded[0] + made[0] * -1], recipe.Group) > loudness - 6)
@@ -60,7 +61,9 @@ internal static class Mastering
         }
     }
 
-    /// <summary>In dB: over the whole of a tune, else over the loudest moment. Deep bass counts for little, as it does to the ear.</summary>
+    /// <summary>
+    /// In dB: over the whole of a tune, else over the loudest moment. Deep bass counts for little, as it does to the ear.
+    /// </summary>
     private static double Loudness(Wave[] channels, SoundGroup group)
     {
         var energy = Wave.Sum(channels.Select(channel => channel.HighPass(90).Map((_, x) => x * x / channels.Length))).Samples;

@@ -3,7 +3,9 @@ namespace Roriv.Tools.Sounds;
 /// <summary>A note of a melody; times are in eighths.</summary>
 internal readonly record struct Note(double Hertz, double Start, double Length);
 
-/// <summary>Reads music written as text: "D5:2 F#5 - | Bb4:4" is notes and rests, an eighth long unless told, with bar lines.</summary>
+/// <summary>
+/// Reads music written as text: "D5:2 F#5 - | Bb4:4" is notes and rests, an eighth long unless told, with bar lines.
+/// </summary>
 internal static class Notation
 {
     public static double Hertz(string note) => 440 * Synth.Semitones(Step(note[..^1]) + 12 * (note[^1] - '4') - 9);

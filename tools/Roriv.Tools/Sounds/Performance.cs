@@ -112,7 +112,8 @@ internal sealed class Performance
     {
         if (!played.TryGetValue((instrument, hertz, length), out var wave))
         {
-            wave = played[(instrument, hertz, length)] = instrument(hertz * Synth.Semitones(tune.Transpose), length * tune.Eighth);
+            wave = played[(instrument, hertz, length)] =
+                instrument(hertz * Synth.Semitones(tune.Transpose), length * tune.Eighth);
         }
 
         Mix(wave, start, gain, pan);

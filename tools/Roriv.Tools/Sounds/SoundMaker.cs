@@ -18,7 +18,8 @@ internal static class SoundMaker
         }
 
         Directory.CreateDirectory(folder);
-        var faults = Partitioner.Create(recipes, loadBalance: true).AsParallel().SelectMany(recipe => Make(recipe, folder)).ToList();
+        var faults = Partitioner.Create(recipes, loadBalance: true).AsParallel()
+            .SelectMany(recipe => Make(recipe, folder)).ToList();
         faults.ForEach(Console.Error.WriteLine);
         var bytes = new DirectoryInfo(folder).EnumerateFiles("*.ogg").Sum(file => file.Length);
         Console.WriteLine($"Made {recipes.Count} sounds with {faults.Count} faults; {folder} holds {bytes / 1e6:0.0} MB.");

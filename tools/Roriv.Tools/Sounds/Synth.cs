@@ -59,7 +59,8 @@ internal static class Synth
 
     public static Wave Wood(double hertz) => Ring(hertz, 0.11, 1, 2.57, 4.1) + Snap(hertz * 3, 0.015) * 0.5;
 
-    public static Wave Metal(double hertz, double seconds = 0.35) => Ring(hertz, seconds, 1, 1.51, 2.76, 3.93, 5.4) + Snap(5000) * 0.3;
+    public static Wave Metal(double hertz, double seconds = 0.35) =>
+        Ring(hertz, seconds, 1, 1.51, 2.76, 3.93, 5.4) + Snap(5000) * 0.3;
 
     /// <summary>Many small sounds at uneven moments and pitches, dying away: rubble, coins, sparks.</summary>
     public static Wave Scatter(int count, double seconds, double low, double high, Func<double, Wave> make)
@@ -77,7 +78,8 @@ internal static class Synth
 
     public static Wave Rubble(double seconds) => Scatter(12, seconds, 500, 2400, hertz => Snap(hertz, 0.06));
 
-    public static Wave Bubbles(int count, double seconds) => Scatter(count, seconds, 350, 1000, hertz => Pop(hertz, hertz * 2.1, 0.06));
+    public static Wave Bubbles(int count, double seconds) =>
+        Scatter(count, seconds, 350, 1000, hertz => Pop(hertz, hertz * 2.1, 0.06));
 
     public static Wave Zap(double from, double to, double seconds) => Buzz(from, to, seconds).Tremolo(70, 0.6).Struck(3);
 }

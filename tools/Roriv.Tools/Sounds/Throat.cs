@@ -1,10 +1,13 @@
 namespace Roriv.Tools.Sounds;
 
-/// <summary>Vowels glided through in turn, after an optional "h", while the pitch moves between two counts of semitones.</summary>
+/// <summary>
+/// Vowels glided through in turn, after an optional "h", while the pitch moves between two counts of semitones.
+/// </summary>
 internal sealed record Syllable(string Letters, double Seconds, double From, double To);
 
 /// <summary>A voice: a buzz at its pitch, shaped into vowels by three resonances that <paramref name="Size"/> scales.</summary>
-internal sealed record Throat(double Hertz, double Size, double Pace = 1, double Growl = 0, double Breath = 0.08, double Waver = 0.012)
+internal sealed record Throat(
+    double Hertz, double Size, double Pace = 1, double Growl = 0, double Breath = 0.08, double Waver = 0.012)
 {
     private static readonly double[] Strengths = [1, 0.7, 0.3];
 
@@ -33,7 +36,8 @@ internal sealed record Throat(double Hertz, double Size, double Pace = 1, double
             .Tremolo(36, Growl).Fade(0.02, seconds * 0.4).At(breathIn);
         var air = Synth.Noise(cords.Seconds).Map((t, x) => x * (t < breathIn ? 0.6 : Breath)).Fade(0.02, seconds * 0.4);
         var source = cords + air;
-        return Wave.Sum(Strengths.Select((strength, n) => Resonate(source, vowels, n) * strength)) + cords.LowPass(Hertz * 1.5) * 0.15;
+        return Wave.Sum(Strengths.Select((strength, n) => Resonate(source, vowels, n) * strength))
+            + cords.LowPass(Hertz * 1.5) * 0.15;
     }
 
     private Wave Resonate(Wave source, string vowels, int resonance)

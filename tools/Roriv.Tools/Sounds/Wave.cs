@@ -75,9 +75,12 @@ internal sealed class Wave(float[] samples)
 
     public Wave HighPass(double from, double? to = null) => Sweep(from, to, 0.7, filter => filter.High);
 
-    public Wave BandPass(double from, double? to = null, double sharpness = 2) => Sweep(from, to, sharpness, filter => filter.Band);
+    public Wave BandPass(double from, double? to = null, double sharpness = 2) =>
+        Sweep(from, to, sharpness, filter => filter.Band);
 
-    /// <summary>Adds the ring of a small tiled hall. Another <paramref name="size"/> gives an unrelated ring, for the other ear.</summary>
+    /// <summary>
+    /// Adds the ring of a small tiled hall. Another <paramref name="size"/> gives an unrelated ring, for the other ear.
+    /// </summary>
     public Wave Room(double wet = 0.25, double seconds = 0.7, double size = 1)
     {
         var dry = new Wave([.. Samples, .. new float[Count(seconds)]]);

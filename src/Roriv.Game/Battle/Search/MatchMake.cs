@@ -1,7 +1,176 @@
 namespace Roriv.Game.Battle.Search;
 
-// Not built yet: the search for a match and its screen.
-public sealed class MatchMake : MonoSingleton<MatchMake>
+/// <summary>
+/// Covers the game while the server looks for a match, presents the players, loads the battle behind itself and fades
+/// once that has been joined.
+/// </summary>
+public sealed partial class MatchMake : MonoSingleton<MatchMake>
 {
-    public void OnJoinComplete() { }
+    private const string ActiveModeKey = "ActiveMode";
+    private const float AskingInterval = 1;
+    private const float TipSeconds = 10;
+
+    private bool isSetUp;
+    private bool isEnteringBattle;
+    private GameMode activeMode;
+    private string tournamentId = "";
+    private GameMode tournamentMode;
+    private Action? cancelMatchMake;
+    private int tipIndex = -1;
+
+    /// <summary>The screen is open.</summary>
+    public bool enableMatchMake { get; private set; }
+
+    private static SBattleData Store => Data.Instance.SBattleData;
+    private static SocketIOController Socket => SocketIOController.Instance;
+    private static bool IsInParty => Data.Instance.STeamUp.Team is { State: TeamState.MatchMake } or { TeamPlayers.Count: > 1 };
+
+    public bool GetState() => enableMatchMake;
+
+    /// <summary>Opening starts a search. Its cancel action closes the screen again and puts the opener's page back.</summary>
+    public void SetState(bool state, Action? cancelMatchMake = null)
+    {
+        enableMatchMake = state;
+        PhysicalBack.physicalBackState = !state;
+        content.SetActive(state);
+        this.cancelMatchMake = state ? cancelMatchMake : null;
+        if (state)
+            ShowMachMake();
+        else
+            SetTournamentData("", GameMode.None);
+    }
+
+    /// <summary>Makes the next search an attempt in that tournament.</summary>
+    public void SetTournamentData(string tournamentId, GameMode tournamentMode) =>
+        (this.tournamentId, this.tournamentMode) = (tournamentId, tournamentMode);
+
+    /// <summary>Only asks: a match may have been found meanwhile, so the answer decides.</summary>
+    public void Exit()
+    {
+        if (IsInParty)
+            Socket.CancelFindTeamMatch();
+        else
+            Socket.CancelFindMatch();
+    }
+
+    public void OnJoinComplete()
+    {
+        SetTournamentData("", GameMode.None);
+        isEnteringBattle = false;
+        content.FadeTo(0, 0.5f).OnComplete(() => content.SetActive(false));
+        After(0.25f, EndSearch);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        ResetCallbacks();
+    }
+
+    private void ShowMachMake()
+    {
+        PageManager.Existing?.CloseAllCLosablePopUps();
+        StopAllRoutines();
+        ResetCallbacks();
+        isSetUp = false;
+        Store.matchMake = new();
+        activeMode = SaveManager.Load<GameMode>(ActiveModeKey);
+        ShowEmptyScreen(isAlone: !IsInParty && activeMode == GameMode.Hunt);
+        AudioManager.Instance.Play(AudioType.Music, "Music_MatchMaking", loop: true);
+        StartRoutine(Search(IsInParty ? PartyRequest() : SoloRequest()));
+    }
+
+    private Action<bool> SoloRequest()
+    {
+        Socket.FindMatchComplete += FindMatchComplete;
+        Socket.CancelFindMatchComplete += CancelFindMatchComplete;
+        var isEventMatch = Data.Instance.IsCalendarEventMatch;
+        var isDefault = !isEventMatch && activeMode == VisualDataMenu.Instance.GameModesData.stableMode;
+        return isFirst => Socket.FindMatch(isDefault, isFirst, tournamentId, tournamentMode, isEventMatch);
+    }
+
+    private Action<bool> PartyRequest()
+    {
+        Socket.FindTeamMatchComplete += FindMatchComplete;
+        Socket.CancelFindTeamMatchComplete += CancelFindMatchComplete;
+        return _ => Socket.FindTeamMatch();
+    }
+
+    private IEnumerator<Wait> Search(Action<bool> ask)
+    {
+        for (var isFirst = true; !Store.matchMake.IsFound; isFirst = false)
+        {
+            ask(isFirst);
+            yield return Wait.Seconds(AskingInterval);
+        }
+        yield return Wait.For(PresentMatch());
+    }
+
+    private void FindMatchComplete(Models.MatchMake record, TeamUpModel? team, string error)
+    {
+        if (error != "" || record.IsCanceled)
+        {
+            ExitMatch();
+            return;
+        }
+        ShowCount(Math.Max(record.playersCount, 1), Store.matchMake.playerRequired);
+        Store.matchMake = record;
+        if (!isSetUp && record.playerRequired != 0)
+            Initial(record);
+    }
+
+    private void CancelFindMatchComplete(string status)
+    {
+        if (status == "ok" && enableMatchMake)
+            ExitMatch();
+    }
+
+    private void Initial(Models.MatchMake record)
+    {
+        isSetUp = true;
+        activeMode = record.mode;
+        SaveManager.Save(ActiveModeKey, activeMode);
+        ShowMode();
+        ShowCount(record.teammates.Count + 1, record.playerRequired);
+        exitButton.SetActive(record.canCancel);
+        StartRoutine(RotateTips());
+        DealCards(record);
+    }
+
+    private IEnumerator<Wait> RotateTips()
+    {
+        var tips = Strings.Keys("Tips");
+        tip.SetActive(true);
+        while (true)
+        {
+            tipIndex = tipIndex < 0 ? Chance.Range(0, tips.Count) : (tipIndex + 1) % tips.Count;
+            tipsDescription.Phrase = Strings.Entry("Tips", tips[tipIndex]);
+            yield return Wait.Seconds(TipSeconds);
+        }
+    }
+
+    private void ExitMatch()
+    {
+        Store.matchMake.status = "canceled";
+        if (isEnteringBattle)
+            AbandonBattle();
+        EndSearch();
+        AudioManager.Instance.Play(AudioType.Music, "Music_Menu", loop: true);
+        cancelMatchMake?.Invoke();
+    }
+
+    private void EndSearch()
+    {
+        enableMatchMake = false;
+        StopAllRoutines();
+        ResetCallbacks();
+    }
+
+    private void ResetCallbacks()
+    {
+        Socket.FindMatchComplete -= FindMatchComplete;
+        Socket.FindTeamMatchComplete -= FindMatchComplete;
+        Socket.CancelFindMatchComplete -= CancelFindMatchComplete;
+        Socket.CancelFindTeamMatchComplete -= CancelFindMatchComplete;
+    }
 }

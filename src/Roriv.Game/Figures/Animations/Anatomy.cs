@@ -25,7 +25,8 @@ internal static class Anatomy
 
         /// <summary>The upper body: 1 bows it, below 0 it leans back. Head and load go a little further than the body.</summary>
         public RigAnimation Bows(params RigKey[] keys) => animation
-            .Keys(Body, Dial.Turn, Times(keys, -10)).Keys(Head, Dial.Turn, Times(keys, -10)).Keys(Back, Dial.Turn, Times(keys, -5));
+            .Keys(Body, Dial.Turn, Times(keys, -10)).Keys(Head, Dial.Turn, Times(keys, -10))
+            .Keys(Back, Dial.Turn, Times(keys, -5));
 
         /// <summary>A crouch, a stretch into the air, a squash on landing and a wobble after it.</summary>
         public RigAnimation Leaps(double crouch, double takeOff, double landing, double height)
@@ -47,5 +48,6 @@ internal static class Anatomy
             animation.Keys(bone, Dial.Turn, (from, 0), (until, 360 * turns), (until, 0));
     }
 
-    private static RigKey[] Times(RigKey[] keys, double factor) => [.. keys.Select(key => key with { Value = key.Value * factor })];
+    private static RigKey[] Times(RigKey[] keys, double factor) =>
+        [.. keys.Select(key => key with { Value = key.Value * factor })];
 }

@@ -3,7 +3,9 @@ using static Roriv.Game.Figures.Animations.Anatomy;
 
 namespace Roriv.Game.Figures.Animations;
 
-/// <summary>How heroes move in battle. Shots, reloads and items are small offsets that play on top of standing or walking.</summary>
+/// <summary>
+/// How heroes move in battle. Shots, reloads and items are small offsets that play on top of standing or walking.
+/// </summary>
 internal static class BattleAnimations
 {
     public static RigAnimation[] For(Manner manner) =>
@@ -22,7 +24,8 @@ internal static class BattleAnimations
             .Shake(Weapon, Y, 5, 2, 0.4, 0.8)
             .Bows((0.3, 0.5), (0.6, 0.4), (0.82, -0.15))
             .Blinks(0.2),
-        new RigAnimation("active01", 0.65).Leaps(0, 0.2, 0.62, 26).Arms((0.15, -0.3), (0.38, 1), (0.6, 0.8)).Face(Happy, 0.15, 0.9),
+        new RigAnimation("active01", 0.65).Leaps(0, 0.2, 0.62, 26)
+            .Arms((0.15, -0.3), (0.38, 1), (0.6, 0.8)).Face(Happy, 0.15, 0.9),
         new RigAnimation("active02", 0.65)
             .Keys(Root, Stretch, (0.25, -0.16), (0.42, 0.12, Ease.OutQuad), (0.7, -0.04))
             .Keys(Root, Grow, (0.25, -0.04), (0.45, 0.1, Ease.OutBack))
@@ -49,8 +52,8 @@ internal static class BattleAnimations
         .Hold(Root, Y, manner.Hover).Hops(Root, Y, 9 * manner.Bounce, 2)
         .Sway(Root, Stretch, 0.04 * manner.Bounce, 2, 0.2)
         .Hold(Centre, Turn, -4).Sway(Centre, Turn, 2.5 * manner.Weight)
-        .Sway(Leg, Turn, 34, 1, 0.25).Sway(Leg, X, 6, 1, 0.25).Keys(Leg, Y, (0.25, 7), (0.5, 0))
-        .Sway(FarLeg, Turn, -34, 1, 0.25).Sway(FarLeg, X, -6, 1, 0.25).Keys(FarLeg, Y, (0.5, 0), (0.75, 7))
+        .Sway(Leg, Turn, manner.Stride, 1, 0.25).Sway(Leg, X, 6, 1, 0.25).Keys(Leg, Y, (0.25, 7), (0.5, 0))
+        .Sway(FarLeg, Turn, -manner.Stride, 1, 0.25).Sway(FarLeg, X, -6, 1, 0.25).Keys(FarLeg, Y, (0.5, 0), (0.75, 7))
         .Sway(Head, Turn, 2.5, 2, 0.35).Sway(Head, Y, 1.5, 2, 0.4)
         .Hold(Arm, Turn, 4).Sway(Arm, Turn, -6, 1, 0.3).Sway(FarArm, Turn, 22, 1, 0.3).Sway(Back, Turn, 7, 2, 0.45)
         .Event(0, "dust1").Event(0.5, "dust2");

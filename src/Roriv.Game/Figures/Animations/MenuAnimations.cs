@@ -23,7 +23,8 @@ internal static class MenuAnimations
         Cheering(new("menu_happy", 1.1), from: 0.35)
             .Leaps(0, 0.22, 0.68, 55 * manner.Bounce).Spins(manner.Somersaults ? Centre : Weapon, 0.24, 0.66).Event(0.68, "land"),
         Cheering(new("menu_happyLoop", 1.2 * manner.Weight), from: 0)
-            .Hops(Root, Y, 18 * manner.Bounce, 2).Sway(Root, Stretch, 0.06, 2, 0.25).Sway(Centre, Turn, 5).Sway(Head, Turn, 6, 1, 0.1)
+            .Hops(Root, Y, 18 * manner.Bounce, 2).Sway(Root, Stretch, 0.06, 2, 0.25)
+            .Sway(Centre, Turn, 5).Sway(Head, Turn, 6, 1, 0.1)
             .Sway(Arm, Turn, 14, 2, 0.3).Sway(FarArm, Turn, -16, 2, 0.3).Sway(Back, Turn, 8, 2, 0.4)
             .Keys(Leg, Turn, (0.25, -26), (0.5, 0)).Keys(FarLeg, Turn, (0.5, 0), (0.75, 26)),
     ];
@@ -39,7 +40,8 @@ internal static class MenuAnimations
             .Blinks(0.08).Face(Happy, 0.58, 0.95);
         return manner.ArmShare is null or 1
             ? fidget
-            : fidget.Keys(Weapon, Y, (0.2, 0), (0.37, 95, Ease.OutQuad), (0.54, 0, Ease.InQuad)).Spins(Weapon, 0.2, 0.54);
+            : fidget.Keys(Weapon, Y, (0.2, 0), (0.37, 95, Ease.OutQuad), (0.54, 0, Ease.InQuad))
+                .Keys(Weapon, X, (0.2, 0), (0.37, 45), (0.54, 0)).Spins(Weapon, 0.2, 0.54);
     }
 
     private static RigAnimation Select(Manner manner) => new RigAnimation("menu_select", 1.4)
@@ -65,7 +67,8 @@ internal static class MenuAnimations
 
     private static RigAnimation Slumped(RigAnimation animation, double from) => animation
         .Bows((from, 0.9), (1, 0.9)).Arms((from, -0.55), (1, -0.55))
-        .Keys(Body, Y, (from, -4), (1, -4)).Keys(Head, Y, (from, -4), (1, -4)).Keys(Root, Stretch, (from, -0.04), (1, -0.04)).Face(Sad);
+        .Keys(Body, Y, (from, -4), (1, -4)).Keys(Head, Y, (from, -4), (1, -4))
+        .Keys(Root, Stretch, (from, -0.04), (1, -0.04)).Face(Sad);
 
     private static RigAnimation Cheering(RigAnimation animation, double from) =>
         animation.Arms((from, 0.7), (1, 0.7)).Bows((from, -0.25), (1, -0.25)).Face(Happy);

@@ -11,19 +11,24 @@ internal static class PropAnimations
         new RigAnimation("fixed", 0.1),
         new RigAnimation("drop", 1)
             .Keys("chest", Y, (0, 150), (0.35, 0, Ease.InCubic), (0.43, 0), (0.56, 22, Ease.OutQuad), (0.68, 0, Ease.InQuad))
-            .Keys("chest", Stretch, (0, 0.1), (0.34, 0.2), (0.4, -0.24, Ease.OutQuad), (0.52, 0.08), (0.67, 0), (0.73, -0.1), (0.86, 0.03))
-            .Keys(Root, Fade, (0, 1), (0.18, 0)).Keys("shadow", Grow, (0, -0.6), (0.38, 0.15, Ease.InCubic), (0.56, -0.1), (0.7, 0.05))
+            .Keys("chest", Stretch, (0, 0.1), (0.34, 0.2), (0.4, -0.24, Ease.OutQuad),
+                (0.52, 0.08), (0.67, 0), (0.73, -0.1), (0.86, 0.03))
+            .Keys(Root, Fade, (0, 1), (0.18, 0))
+            .Keys("shadow", Grow, (0, -0.6), (0.38, 0.15, Ease.InCubic), (0.56, -0.1), (0.7, 0.05))
             .Keys("lid", Y, (0.42, 0), (0.6, 12), (0.72, 0, Ease.InQuad)).Shake("lock", Turn, 18, 3, 0.36),
         new RigAnimation("idle", 1.6)
-            .Shake("chest", Turn, 6, 3, 0.05, 0.42).Keys("chest", Stretch, (0.05, -0.06), (0.14, 0.05), (0.34, -0.03), (0.5, 0), (0.75, 0.02))
+            .Shake("chest", Turn, 6, 3, 0.05, 0.42)
+            .Keys("chest", Stretch, (0.05, -0.06), (0.14, 0.05), (0.34, -0.03), (0.5, 0), (0.75, 0.02))
             .Keys("lid", Turn, (0.06, 0), (0.12, 4), (0.17, 0), (0.23, 3), (0.29, 0)).Shake("lock", Turn, 14, 4, 0.08, 0.65),
         new RigAnimation("tap", 0.45)
             .Keys("chest", Stretch, (0.16, -0.2, Ease.OutQuad), (0.45, 0.12), (0.75, -0.04))
             .Keys("chest", Y, (0.2, 0), (0.48, 16, Ease.OutQuad), (0.72, 0, Ease.InQuad))
             .Keys("lid", Turn, (0.2, 0), (0.5, 7), (0.75, 0)).Shake("lock", Turn, 20, 2),
         new RigAnimation("claim", 1)
-            .Keys("chest", Stretch, (0.3, -0.22), (0.4, 0.18, Ease.OutQuad), (0.58, -0.06), (0.75, 0)).Shake("chest", X, 5, 6, 0.05, 0.4)
-            .Keys("lid", Turn, (0.33, 0), (0.55, 38, Ease.OutBack), (1, 42)).Keys("lid", Y, (0.33, 0), (0.55, 26, Ease.OutBack), (1, 28))
+            .Keys("chest", Stretch, (0.3, -0.22), (0.4, 0.18, Ease.OutQuad), (0.58, -0.06), (0.75, 0))
+            .Shake("chest", X, 5, 6, 0.05, 0.4)
+            .Keys("lid", Turn, (0.33, 0), (0.55, 38, Ease.OutBack), (1, 42))
+            .Keys("lid", Y, (0.33, 0), (0.55, 26, Ease.OutBack), (1, 28))
             .Keys("treasure", Y, (0.35, 0), (0.6, 36, Ease.OutBack), (1, 36))
             .Keys("light", Grow, (0.34, 0), (0.55, 4, Ease.OutCubic), (1, 4.4)).Shake("lock", Turn, 30, 2, 0.35),
     ];

@@ -12,7 +12,9 @@ public sealed class SkeletonMaterial
 
     public float FillPhase { get; set; } = 1;
 
-    /// <summary>From <see cref="Dissolved"/> to <see cref="Whole"/>. What is left of the figure glows while it crumbles.</summary>
+    /// <summary>
+    /// From <see cref="Dissolved"/> to <see cref="Whole"/>. What is left of the figure glows while it crumbles.
+    /// </summary>
     public float DissolveAmount { get; set; } = Whole;
 
     /// <summary>For a team-mate whom the enemy cannot see.</summary>

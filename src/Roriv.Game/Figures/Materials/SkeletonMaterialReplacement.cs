@@ -1,6 +1,8 @@
 namespace Roriv.Game.Figures.Materials;
 
-/// <summary>Draws a rig with another material while it is switched on. It owns the alpha, flash and dissolve of the rig's node.</summary>
+/// <summary>
+/// Draws a rig with another material while it is switched on. It owns the alpha, flash and dissolve of the rig's node.
+/// </summary>
 public class SkeletonMaterialReplacement(Rig skeletonAnimation, SkeletonMaterial replacementMaterial) : Component
 {
     public readonly Rig skeletonAnimation = skeletonAnimation;

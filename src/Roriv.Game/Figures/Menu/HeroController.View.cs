@@ -31,7 +31,8 @@ public sealed partial class HeroController
         hero = Rig.InWorld(figure, figure.Artwork.Frame.Height / height);
         hero.EventReached += (_, name) => PlayParticle(name);
         materialReplacement = new(hero, new SkeletonMaterial()) { replacementEnabled = false };
-        menuShadow = new Image(Picture.Load("battle/hud/hero-shadow")) { Fit = ImageFit.Stretch }.Sized(height * 0.6f, height * 0.15f);
+        menuShadow = new Image(Picture.Load("battle/hud/hero-shadow")) { Fit = ImageFit.Stretch }
+            .Sized(height * 0.6f, height * 0.15f);
         resultShadow = new ResultShadow(height * 0.7f).Hidden();
         particles = MenuHeroParticles.Create(height);
         dialoguesOnAnimation =

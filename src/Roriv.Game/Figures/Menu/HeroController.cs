@@ -65,7 +65,10 @@ public sealed partial class HeroController : Component
         PlayParticle("menu_idle");
     }
 
-    /// <summary>After an animation that does not loop the idle loop starts again; with <paramref name="activeLoop"/> even if blocked.</summary>
+    /// <summary>
+    /// After an animation that does not loop the idle loop starts again; with <paramref name="activeLoop"/> even if
+    /// blocked.
+    /// </summary>
     public void SetAnimation(string animationName, bool loop, bool activeLoop, float mixDuration)
     {
         if (!Exists)

@@ -17,4 +17,5 @@ public abstract record HeroSoundModel(string audioName, AudioType type)
 public sealed record HeroSFXModel(string audioName, AudioClip? audio) : HeroSoundModel(audioName, AudioType.SFX);
 
 /// <summary>A voice line of a menu hero; one of its clips is spoken.</summary>
-public sealed record HeroDialoguesModel(string audioName, List<AudioClip> playAudios) : HeroSoundModel(audioName, AudioType.Dialogue);
+public sealed record HeroDialoguesModel(string audioName, List<AudioClip> playAudios)
+    : HeroSoundModel(audioName, AudioType.Dialogue);

@@ -3,7 +3,8 @@ namespace Roriv.Game.Figures.Menu;
 /// <summary>The particle sets of a menu hero, named after its animations and their events.</summary>
 internal static class MenuHeroParticles
 {
-    private static readonly Color[] Festive = [Palette.Saffron, Palette.Turquoise.Light, Palette.Pomegranate.Light, Palette.Cream];
+    private static readonly Color[] Festive =
+        [Palette.Saffron, Palette.Turquoise.Light, Palette.Pomegranate.Light, Palette.Cream];
 
     public static List<HeroParticlesModel> Create(float height)
     {
@@ -17,32 +18,38 @@ internal static class MenuHeroParticles
         return
         [
             new("menu_idle", [], [rain, confetti]),
-            new("menu_select", [Effect("twinkle", y: 0.5f, size: 0.13f, speed: 1.2f, burst: 10)], []),
+            new("menu_select", [Effect("twinkle", y: 0.5f, size: 0.13f, speed: 2, burst: 10)], []),
             new("menu_portal", [Rising(Palette.Turquoise.Light, seconds: 1.1f)], []),
             new("menu_powerup", [Rising(Palette.Saffron.Light, seconds: 0.6f)], []),
             new("menu_sad", [rain], [confetti]),
             new("menu_happy", [confetti], [rain]),
-            new("burst", [Effect("star8", y: 0.5f, size: 0.11f, speed: 1.9f, burst: 16)], []),
+            new("burst", [Effect("star8", y: 0.5f, size: 0.11f, speed: 2.6f, burst: 16)], []),
             new("land", [Dust((0, 20)), Dust((160, 180))], []),
         ];
 
-        ParticleEffect Rising(Color color, float seconds) => Effect("twinkle", y: 0.1f, size: 0.11f, speed: 1.6f, burst: 0).Set(effect =>
-            (effect.Rate, effect.Duration, effect.Direction, effect.Area, effect.Colors) = (30, seconds, 90, new(height * 0.7f, 0), [color]));
-
-        ParticleEffect Dust(Between direction) => Effect("dust", y: 0.02f, size: 0.13f, speed: 0.9f, burst: 4).Set(effect =>
-            (effect.Direction, effect.Colors) = (direction, [Palette.Cream]));
-
-        ParticleEffect Effect(string picture, float y, float size, float speed, int burst) => new ParticleEffect($"battle/fx/{picture}")
+        ParticleEffect Rising(Color color, float seconds)
         {
-            PlaysWhenEnabled = false,
-            Duration = 0.1f,
-            Burst = burst,
-            Size = (height * size * 0.6f, height * size),
-            Speed = (height * speed * 0.6f, height * speed),
-            Lifetime = (0.5f, 0.8f),
-            Drag = 2,
-            Spin = (-200, 200),
-            Colors = Festive,
-        }.At(0, height * y);
+            var sparks = Effect("twinkle", y: 0.1f, size: 0.11f, speed: 1.6f, burst: 0);
+            (sparks.Rate, sparks.Duration, sparks.Direction) = (30, seconds, 90);
+            (sparks.Area, sparks.Colors) = (new(height * 0.9f, 0), [color]);
+            return sparks;
+        }
+
+        ParticleEffect Dust(Between direction) => Effect("dust", y: 0.02f, size: 0.13f, speed: 1.3f, burst: 4)
+            .Set(effect => (effect.Direction, effect.Colors) = (direction, [Palette.Cream]));
+
+        ParticleEffect Effect(string picture, float y, float size, float speed, int burst) =>
+            new ParticleEffect($"battle/fx/{picture}")
+            {
+                PlaysWhenEnabled = false,
+                Duration = 0.1f,
+                Burst = burst,
+                Size = (height * size * 0.6f, height * size),
+                Speed = (height * speed * 0.6f, height * speed),
+                Lifetime = (0.5f, 0.8f),
+                Drag = 2,
+                Spin = (-200, 200),
+                Colors = Festive,
+            }.At(0, height * y);
     }
 }

@@ -3,7 +3,8 @@ namespace Roriv.Game.Figures.Menu;
 /// <summary>The ring under a hero on the result page, which shows whether its player wants to play again.</summary>
 public sealed class ResultShadow(float width) : Component
 {
-    private readonly Image circle = new Image(Picture.Load("battle/fx/ring")) { Fit = ImageFit.Stretch }.Sized(width, width * 0.3f);
+    private readonly Image circle =
+        new Image(Picture.Load("battle/fx/ring")) { Fit = ImageFit.Stretch }.Sized(width, width * 0.3f);
     private readonly Image tik = Mark("check", width);
     private readonly Image cancel = Mark("close", width);
 

@@ -17,7 +17,7 @@ public sealed class CurrencyRewardParticleManager(params CurrencyCollector[] col
     public void PlayCollectParticles(
         CurrencyType currency, int value, Node startPoint, Action? ShakingCollect = null, Action? FinishCollect = null)
     {
-        var icon = CurrenciesManager.Instance!.currencyData.First(entry => entry.type == currency).icon;
+        var icon = CurrenciesManager.Instance.currencyData.First(entry => entry.type == currency).icon;
         PlayCollectParticles(icon, currency, value, startPoint, ShakingCollect, FinishCollect);
     }
 

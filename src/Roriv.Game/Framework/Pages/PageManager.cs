@@ -31,7 +31,7 @@ public sealed partial class PageManager : Component
     /// <summary>None while a scene is being torn down.</summary>
     public static PageManager? Existing => Runtime.Local<Current>().Manager is { Exists: true } manager ? manager : null;
 
-    /// <summary>Opens a page and yields it, or nothing when there is none of that name.</summary>
+    /// <summary>Opens a page and yields it. When there is none of that name, a toast says that it is unavailable.</summary>
     /// <param name="saveLast">What is being left comes back when the player goes back.</param>
     /// <param name="parent">Where a page made from a template is put; by default the canvas.</param>
     /// <param name="changeBeforePageState">False leaves what is being left on screen.</param>
@@ -117,16 +117,25 @@ public sealed partial class PageManager : Component
 
         (adjustingPage, currentPage) = (true, null);
         Log.Guard(() => currentPage = FindOrMake(opening));
-        var page = currentPage;
+        if (currentPage is not { } page || page is UnbuiltPage)
+            return RefuseOpening();
+
         if (page is { pageType: PageType.FullPage or PageType.PopUp })
             Replace(page, opening);
-        After(page?.delayToActive ?? 0, () => adjustingPage = false);
+        After(page.delayToActive, () => adjustingPage = false);
 
         if (opening.FlushStack && !opening.SaveLast)
             pageStack.Clear();
         DestroyForgottenPages();
         canvas.Layer = opening.Layer;
         return page;
+    }
+
+    private Page? RefuseOpening()
+    {
+        (adjustingPage, currentPage) = (false, null);
+        Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");
+        return null;
     }
 
     private Page? ShownPage(string pageName) =>

@@ -31,6 +31,13 @@ public sealed class NameGradient
             SetFont(textmesh, found);
     }
 
+    /// <summary>Styles a name by its owner's battle pass; a free one leaves it as it is.</summary>
+    public void Add(Label textmesh, SubscriptionType pass)
+    {
+        if (pass is SubscriptionType.Premium or SubscriptionType.PremiumPlus)
+            Add(textmesh, pass == SubscriptionType.Premium ? "battlepass-1" : "battlepass-2");
+    }
+
     public void Remove(Label textmesh)
     {
         if (textPresets.Remove(textmesh))

@@ -20,9 +20,10 @@ public sealed class HeroesSkinsData
 
     public AssetReference? GetPetReference(int petId, int skinId) => Find(petsSkins, petId, skinId)?.battleReference;
 
-    private static SkinData? Find(List<Skins> all, int id, int skinId) => all.Find(entry => entry.heroId == id)?.skins is { } skins
-        ? skins.Find(skin => skin.id == skinId) ?? skins.Find(skin => skin.id == 0)
-        : null;
+    private static SkinData? Find(List<Skins> all, int id, int skinId) =>
+        all.Find(entry => entry.heroId == id)?.skins is { } skins
+            ? skins.Find(skin => skin.id == skinId) ?? skins.Find(skin => skin.id == 0)
+            : null;
 
     private static Skins SkinsOf(Character character, bool inMenu) => new(character.Id,
     [
@@ -39,4 +40,5 @@ public sealed class HeroesSkinsData
 public sealed record Skins(int heroId, List<SkinData> skins);
 
 /// <summary>The references of one skin.</summary>
-public sealed record SkinData(int id, bool hasMenuHero, AssetReference? menuReference, bool hasBattleHero, AssetReference? battleReference);
+public sealed record SkinData(int id, bool hasMenuHero, AssetReference? menuReference,
+    bool hasBattleHero, AssetReference? battleReference);

@@ -1,6 +1,8 @@
 namespace Roriv.Game.Heroes.Visuals;
 
-/// <summary>Slides the picture of a tiled image, so that animating the offset makes it flow. An offset of 1 is one tile.</summary>
+/// <summary>
+/// Slides the picture of a tiled image, so that animating the offset makes it flow. An offset of 1 is one tile.
+/// </summary>
 public sealed class SpriteRendererMaterialOffset : Component
 {
     public Image? spr;

@@ -46,9 +46,11 @@ internal static class ConfigFormats
             "Gem" => Fill(new(), ExchangeType.Gem, row["1"].Float, ExchangeType.Gold),
             "ChestTime" => Fill(new(), ExchangeType.ChestTime, 1, ExchangeType.Gem),
             var key when key.Contains("Skin") =>
-                Fill(new SkinExchangeModel { rarity = (Rarity)int.Parse(key.Replace("Skin:", "")) }, ExchangeType.Skin, 1, ExchangeType.Gem),
+                Fill(new SkinExchangeModel { rarity = RarityIn(key) }, ExchangeType.Skin, 1, ExchangeType.Gem),
             _ => null,
         };
+
+        Rarity RarityIn(string key) => (Rarity)int.Parse(key.Replace("Skin:", ""));
 
         ExChangeModel Fill(ExChangeModel rate, ExchangeType from, float amount, ExchangeType to)
         {

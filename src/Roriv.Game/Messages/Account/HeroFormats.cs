@@ -75,7 +75,8 @@ internal static class HeroFormats
             : new(),
         damages =
         [
-            .. json.Find("Damages")?.Items.Select(damage => damage.Int) ?? FakeData.Instance.GetHeroWeaponDamages(heroId, json.Key),
+            .. json.Find("Damages")?.Items.Select(damage => damage.Int)
+                ?? FakeData.Instance.GetHeroWeaponDamages(heroId, json.Key),
         ],
         reloadSpeed = json.Find("ReloadSpeed")?.Float ?? FakeData.Instance.GetHeroReloadSpeed(heroId),
     };

@@ -43,11 +43,16 @@ internal static class PlayerFormats
             phoneNumber = json.Find("Tel")?.String ?? "",
             gem = json["Gem"].Number,
             gold = json["Gold"].Number,
-            resources = json["Resources"].Members.Where(amount => amount.Kind == JsonValueKind.Number).ByKey(amount => amount.Number),
+            resources = json["Resources"].Members
+                .Where(amount => amount.Kind == JsonValueKind.Number)
+                .ByKey(amount => amount.Number),
             profile = Profile(json["Profile"]),
             medalDeck = [.. Enumerable.Range(0, MetaDataModel.MedalSlots).Select(card.GetMedal).Select(Medal)],
             selectedHero = json["Heroes"].Find(SelectedHeroKey)?.Int ?? 0,
-            heroes = [.. json["Heroes"].Members.Where(hero => hero.Key != SelectedHeroKey && keepsHero(hero.IntKey)).Select(Hero)],
+            heroes =
+            [
+                .. json["Heroes"].Members.Where(hero => hero.Key != SelectedHeroKey && keepsHero(hero.IntKey)).Select(Hero),
+            ],
             skins = [.. json.OptionalMembers("Skins").Select(Skins)],
             emojis = json.OptionalItems("Emojis").Numbers(),
             sprays = json.OptionalItems("Sprays").Numbers(),
@@ -77,5 +82,6 @@ internal static class PlayerFormats
         Items = json["Items"].HeroItems(),
     };
 
-    private static PlayerSkin Skins(Json json) => new() { heroId = json.IntKey, skins = [.. json.Items.Select(skin => skin.Int)] };
+    private static PlayerSkin Skins(Json json) =>
+        new() { heroId = json.IntKey, skins = [.. json.Items.Select(skin => skin.Int)] };
 }

@@ -26,7 +26,8 @@ public sealed partial class SocketIOController
 
     private void ListenToCatalogues()
     {
-        On("GetHeroesComplete", () => GetHeroesComplete, (done, json) => done([.. json["data"].Members.Select(HeroFormats.Hero)]));
+        On("GetHeroesComplete", () => GetHeroesComplete,
+            (done, json) => done([.. json["data"].Members.Select(HeroFormats.Hero)]));
         On("GetHeroLevelsComplete", () => GetHeroLevelsComplete,
             (done, json) => done(json.Members.ToDictionary(table => (Rarity)table.IntKey, HeroFormats.Levels)));
         On("GetBulletsComplete", () => GetBulletsComplete,

@@ -42,14 +42,16 @@ public sealed partial class SocketIOController
 
     public bool GetPlayerLobbyThemes() => Send("GetPlayerLobbyThemes");
 
-    public bool SetLobbyTheme(int Id, bool isInTeam) => Send("SetLobbyTheme", new() { ["LobbyThemeId"] = Id, ["IsInTeam"] = isInTeam });
+    public bool SetLobbyTheme(int Id, bool isInTeam) =>
+        Send("SetLobbyTheme", new() { ["LobbyThemeId"] = Id, ["IsInTeam"] = isInTeam });
 
     public bool PurchaseLobbyTheme(int themeId, bool isInTeam, MarketplaceType marketplace, string? token = "") => Send(
         "PurchaseLobbyTheme",
         new JsonObject { ["LobbyThemeId"] = themeId, ["MarketPlace"] = (int)marketplace, ["IsInTeam"] = isInTeam }
             .WhenSet("Token", token));
 
-    public bool ClaimLobbyThemeReward(int lobbyThemeId) => Send("ClaimLobbyThemeReward", new() { ["LobbyThemeId"] = lobbyThemeId });
+    public bool ClaimLobbyThemeReward(int lobbyThemeId) =>
+        Send("ClaimLobbyThemeReward", new() { ["LobbyThemeId"] = lobbyThemeId });
 
     public bool BuyEmojiAndSpray(int id, int deckIndex, string deckType) =>
         Send("BuyEmojiAndSpray", DeckSlot(id, deckIndex, deckType));
@@ -63,15 +65,7 @@ public sealed partial class SocketIOController
         ListenToLobbyThemes();
         On("ChangeEmojiAndSprayDeckComplete", () => ChangeEmojiAndSprayDeckComplete,
             (done, json) => done(ReadDeck(json, new ChangeEmojiAndSprayDeckModel())));
-        On("BuyEmojiAndSprayComplete", () => BuyEmojiAndSprayComplete, (done, json) => done(ReadDeck(json, new BuyEmojiAndSprayModel
-        {
-            emojis = json.Find("Emojis")?.Items.Numbers(),
-            sprays = json.Find("Sprays")?.Items.Numbers(),
-            Gem = json["Gem"].Number,
-            Gold = json["Gold"].Number,
-            RewardToken = json["RewardToken"].Number,
-            Cash = json.Balance("Cash"),
-        })));
+        On("BuyEmojiAndSprayComplete", () => BuyEmojiAndSprayComplete, (done, json) => done(ReadDeckPurchase(json)));
     }
 
     private void ListenToAvatarsAndBanners()
@@ -94,9 +88,10 @@ public sealed partial class SocketIOController
 
     private void ListenToLobbyThemes()
     {
-        On("GetLobbyThemesListComplete", () => GetLobbyThemesListComplete, (done, json) => done([.. json.Members.Select(ReadTheme)]));
+        On("GetLobbyThemesListComplete", () => GetLobbyThemesListComplete,
+            (done, json) => done([.. json.Members.Select(ReadTheme)]));
         On("GetPlayerLobbyThemesComplete", () => GetPlayerLobbyThemesComplete, (done, json) => done(
-            [.. json["LobbyThemes"].Members.Select(theme => new PlayerThemeModel { Id = theme.IntKey, claimTime = ReadClaimTime(theme) })]));
+            [.. json["LobbyThemes"].Members.Select(ReadOwnedTheme)]));
 
         // This answer alone spells its status in lower case.
         On("SetLobbyThemeComplete", () => SetLobbyThemeComplete,
@@ -113,6 +108,16 @@ public sealed partial class SocketIOController
     private static JsonObject DeckSlot(int id, int deckIndex, string deckType) =>
         new() { ["DeckType"] = deckType, ["DeckIndex"] = deckIndex, ["Id"] = id };
 
+    private static BuyEmojiAndSprayModel ReadDeckPurchase(Json json) => ReadDeck(json, new BuyEmojiAndSprayModel
+    {
+        emojis = json.Find("Emojis")?.Items.Numbers(),
+        sprays = json.Find("Sprays")?.Items.Numbers(),
+        Gem = json["Gem"].Number,
+        Gold = json["Gold"].Number,
+        RewardToken = json["RewardToken"].Number,
+        Cash = json.Balance("Cash"),
+    });
+
     private static T ReadDeck<T>(Json json, T deck)
         where T : ChangeEmojiAndSprayDeckModel
     {
@@ -127,7 +132,13 @@ public sealed partial class SocketIOController
         where T : CosmeticDataModel, new() =>
     [
         .. catalogue.Members.Select(json =>
-            new T { ID = json.IntKey, Name = json["Name"].String, IsActive = json["Active"].Bool, IsSalable = json["Salable"].Bool }),
+            new T
+            {
+                ID = json.IntKey,
+                Name = json["Name"].String,
+                IsActive = json["Active"].Bool,
+                IsSalable = json["Salable"].Bool,
+            }),
     ];
 
     private static LobbyThemeModel ReadTheme(Json json) => new()
@@ -142,6 +153,8 @@ public sealed partial class SocketIOController
         HasReward = json.Find("HasReward")?.Bool ?? false,
         HasMusic = json.Find("HasMusic")?.Bool ?? false,
     };
+
+    private static PlayerThemeModel ReadOwnedTheme(Json json) => new() { Id = json.IntKey, claimTime = ReadClaimTime(json) };
 
     private static DateTime? ReadClaimTime(Json json) => json["ClaimTime"] switch
     {

@@ -25,7 +25,8 @@ public sealed partial class SocketIOController
 
     public bool SetProfileVisible(bool value) => Send("SetProfileVisible", new() { ["Value"] = value });
 
-    public bool SetProfileHero(int heroId, int skinId) => Send("SetProfileHero", new() { ["HeroId"] = heroId, ["SkinId"] = skinId });
+    public bool SetProfileHero(int heroId, int skinId) =>
+        Send("SetProfileHero", new() { ["HeroId"] = heroId, ["SkinId"] = skinId });
 
     public bool SetProfileBackground(int backgroundId) => Send("SetProfileBackground", new() { ["BackgroundId"] = backgroundId });
 
@@ -63,11 +64,7 @@ public sealed partial class SocketIOController
         LastLeaderboardsResult = ReadBoardPlaces(json.Find("LastLeaderboardsResult")) ?? new(),
         CurrentLeaderboardsResult = ReadBoardPlaces(json.Find("BoardsData")),
         ModesStat = [.. json.OptionalMembers("Modes").Select(ReadModeResult).OfType<ProfileModelModesResult>()],
-        HeroResults =
-        [
-            .. json.OptionalMembers("Heroes").Where(hero => int.TryParse(hero.Key, out _)).Select(hero =>
-                new ProfileModelHeroResult { heroId = hero.IntKey, heroMatchResult = ReadResults(hero, new ProfileModelHeroMatchResult()) }),
-        ],
+        HeroResults = [.. json.OptionalMembers("Heroes").Select(ReadHeroResult).OfType<ProfileModelHeroResult>()],
         MatchResult = ReadTotals(json),
         Trophy = json.NumberOrZero("Trophy"),
         JoinDate = json.Find("JoinDate")?.Ago() ?? json.ReceivedAt,
@@ -77,7 +74,15 @@ public sealed partial class SocketIOController
     };
 
     private static ProfileModelModesResult? ReadModeResult(Json json) => Enum.TryParse<GameMode>(json.Key, out var mode)
-        ? new() { mode = mode, modeResult = ReadResults(json, new ProfileModelModeMatchResult { Kill = json.NumberOrZero("Kill") }) }
+        ? new()
+        {
+            mode = mode,
+            modeResult = ReadResults(json, new ProfileModelModeMatchResult { Kill = json.NumberOrZero("Kill") }),
+        }
+        : null;
+
+    private static ProfileModelHeroResult? ReadHeroResult(Json json) => int.TryParse(json.Key, out var heroId)
+        ? new() { heroId = heroId, heroMatchResult = ReadResults(json, new ProfileModelHeroMatchResult()) }
         : null;
 
     private static ProfileModelPlayerMatchResult ReadTotals(Json json)

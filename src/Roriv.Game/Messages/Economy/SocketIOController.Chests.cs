@@ -17,7 +17,8 @@ public sealed partial class SocketIOController
 
     public bool OpenBattleRewardsChest(string chestId) => Send("OpenBattleRewardsChest", new() { ["ChestId"] = chestId });
 
-    public bool PutInQueueBattleRewardChest(string chestId) => Send("PutInQueueBattleRewardChest", new() { ["ChestId"] = chestId });
+    public bool PutInQueueBattleRewardChest(string chestId) =>
+        Send("PutInQueueBattleRewardChest", new() { ["ChestId"] = chestId });
 
     public bool ClaimBattleRewardsChest(string chestId, bool useGem) =>
         Send("ClaimBattleRewardsChest", new() { ["ChestId"] = chestId, ["UseGem"] = useGem });

@@ -49,10 +49,16 @@ public sealed partial class SocketIOController
         }
 
         var bank = GetPiggy(json);
-        if (bank.state)
-            done(bank, json.Balance("Gem"), json.Balance("Gold"), json.Balance("RewardToken"), json.Balance("Cash"), json.GetPaidPurchaseCount());
-        else
+        if (!bank.state)
+        {
             done(bank, null, null, null, null, -1);
+            return;
+        }
+
+        done(
+            bank,
+            json.Balance("Gem"), json.Balance("Gold"), json.Balance("RewardToken"), json.Balance("Cash"),
+            json.GetPaidPurchaseCount());
     }
 
     private static PiggyBankDataModel GetPiggy(Json json) => !json["Active"].Bool ? new() : new()

@@ -28,11 +28,18 @@ public sealed partial class SocketIOController
     public bool GetShop() => Send("GetShop");
 
     public bool PurchaseShopItem(
-        string itemId, string category, MarketplaceType marketplace, string? token = "", int heroId = -1, string? heroItemId = "") =>
-        Send("PurchaseShopItem", new JsonObject { ["ItemId"] = itemId, ["Category"] = category, ["MarketPlace"] = (int)marketplace }
-            .WhenSet("Token", token)
-            .WhenSet("HeroId", heroId)
-            .WhenSet("HeroItemId", heroItemId));
+        string itemId,
+        string category,
+        MarketplaceType marketplace,
+        string? token = "",
+        int heroId = -1,
+        string? heroItemId = "") =>
+        Send(
+            "PurchaseShopItem",
+            new JsonObject { ["ItemId"] = itemId, ["Category"] = category, ["MarketPlace"] = (int)marketplace }
+                .WhenSet("Token", token)
+                .WhenSet("HeroId", heroId)
+                .WhenSet("HeroItemId", heroItemId));
 
     public bool CheckShopBundle(string bundleId, string category) =>
         Send("CheckShopBundle", new() { ["BundleId"] = bundleId, ["Category"] = category });
@@ -108,7 +115,9 @@ public sealed partial class SocketIOController
         Name = json["Name"].Localized(),
         BackgroundURL = json["BackgroundURL"].Text,
         ExpireDate = json["ExpireDate"].FromNow(),
-        Formation = json.Key.StartsWith("arenaBundle", StringComparison.Ordinal) ? Formation.Arena : (Formation)json["Formation"].Int,
+        Formation = json.Key.StartsWith("arenaBundle", StringComparison.Ordinal)
+            ? Formation.Arena
+            : (Formation)json["Formation"].Int,
         PurchaseLimit = json["PurchaseLimit"].Int,
         PurchaseCount = json["PurchaseCount"].Int,
         AutoDisplay = json.Find("AutoDisplay") is not { } autoDisplay || bool.Parse(autoDisplay.Text),

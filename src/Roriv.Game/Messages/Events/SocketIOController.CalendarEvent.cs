@@ -10,7 +10,8 @@ public delegate void EventItemPurchaseAnswer(
     string status,
     PlayerCurrencyModel currencyModel);
 
-public delegate void KeyPackPurchaseAnswer(string status, KeyPackPurchaseData keyPurchaseData, PlayerCurrencyModel playerCurrencies);
+public delegate void KeyPackPurchaseAnswer(
+    string status, KeyPackPurchaseData keyPurchaseData, PlayerCurrencyModel playerCurrencies);
 
 public delegate void EventBoxAnswer(
     BaseRewardModel? reward, int boxId, int keys, int resourceA, int resourceB, int boxes, string status);
@@ -27,10 +28,12 @@ public sealed partial class SocketIOController
 
     /// <summary>Every repeat of one purchase carries the same key.</summary>
     public bool PurchaseCalendarEventShopItem(string itemID, string priceId, string idempotencyKey) => Send(
-        "PurchaseCalendarEventShopItem", new() { ["ItemId"] = itemID, ["PriceId"] = priceId, ["IdempotencyKey"] = idempotencyKey });
+        "PurchaseCalendarEventShopItem",
+        new() { ["ItemId"] = itemID, ["PriceId"] = priceId, ["IdempotencyKey"] = idempotencyKey });
 
     public bool PurchaseCalendarEventKeyPack(string packId, string? token, MarketplaceType marketplace) => Send(
-        "PurchaseCalendarEventKeyPack", new() { ["PackId"] = packId, ["Token"] = token ?? "", ["MarketPlace"] = (int)marketplace });
+        "PurchaseCalendarEventKeyPack",
+        new() { ["PackId"] = packId, ["Token"] = token ?? "", ["MarketPlace"] = (int)marketplace });
 
     public bool OpenCalendarEventBox(int boxId) => Send("OpenCalendarEventBox", new() { ["BoxId"] = boxId });
 
@@ -67,7 +70,13 @@ public sealed partial class SocketIOController
     }
 
     private static PlayerCurrencyModel ReadCurrencies(Json json) =>
-        new() { Gem = json["Gem"].Number, Gold = json["Gold"].Number, RewardToken = json["RewardToken"].Number, Cash = json["Cash"].Number };
+        new()
+        {
+            Gem = json["Gem"].Number,
+            Gold = json["Gold"].Number,
+            RewardToken = json["RewardToken"].Number,
+            Cash = json["Cash"].Number,
+        };
 
     private static CalendarEventData ReadCalendarEvent(Json json)
     {

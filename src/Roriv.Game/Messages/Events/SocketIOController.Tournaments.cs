@@ -27,7 +27,8 @@ public sealed partial class SocketIOController
         string tournamentId, MarketplaceType marketplace, bool useGem, string? purchaseToken = "") =>
         Send("RechargeTournamentAttempts", TournamentFee(tournamentId, marketplace, useGem, purchaseToken));
 
-    public bool GetTournamentDetail(string tournamentId) => Send("GetTournamentDetail", new() { ["TournamentId"] = tournamentId });
+    public bool GetTournamentDetail(string tournamentId) =>
+        Send("GetTournamentDetail", new() { ["TournamentId"] = tournamentId });
 
     public bool ClaimTournamentRewards(string tournamentId, string? phoneNumber = "") =>
         Send("ClaimTournamentRewards", new JsonObject { ["TournamentId"] = tournamentId }.WhenSet("PhoneNumber", phoneNumber));
@@ -64,11 +65,9 @@ public sealed partial class SocketIOController
         new JsonObject { ["TournamentId"] = tournamentId, ["MarketPlace"] = (int)marketplace, ["UseGem"] = useGem }
             .WhenSet("Token", token);
 
-    private static RechargeTournamentAttemptsModel ReadRecharge(Json json) => ReadPaidFee(json, new RechargeTournamentAttemptsModel
-    {
-        attempt = json["Attempt"].Int,
-        chargingFee = TournamentFormats.ChargingFee(json),
-    });
+    private static RechargeTournamentAttemptsModel ReadRecharge(Json json) => ReadPaidFee(
+        json,
+        new RechargeTournamentAttemptsModel { attempt = json["Attempt"].Int, chargingFee = TournamentFormats.ChargingFee(json) });
 
     private static T ReadPaidFee<T>(Json json, T paid)
         where T : JoinTournamentModel

@@ -6,9 +6,14 @@ internal static class TournamentFormats
     private static bool ShowsLotteries => MarketplaceManager.Instance.marketPlaceData.storeConfig.activeLotteryInTournament;
 
     public static List<TournamentSummaryModel> Summaries(Json json) =>
-        [.. json.Members.Select(Summary).Where(summary => ShowsLotteries || !summary.hasLottery).OrderBy(summary => summary.StartDate)];
+    [
+        .. json.Members.Select(Summary)
+            .Where(summary => ShowsLotteries || !summary.hasLottery)
+            .OrderBy(summary => summary.StartDate),
+    ];
 
-    public static List<TournamentSlot> Running(Json json) => [.. json.OptionalMembers("Tournaments").Where(IsListed).Select(RunningSlot)];
+    public static List<TournamentSlot> Running(Json json) =>
+        [.. json.OptionalMembers("Tournaments").Where(IsListed).Select(RunningSlot)];
 
     public static List<TournamentHistorySlot> History(Json json) =>
         [.. json.OptionalMembers("History").Where(IsListed).Select(HistorySlot)];

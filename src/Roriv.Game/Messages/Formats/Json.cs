@@ -98,7 +98,9 @@ public sealed class Json
     private string Path => parent is null ? "answer" : $"{parent.Path}.{Key}";
 
     public Json this[string key] =>
-        new(Present.ValueKind == JsonValueKind.Object && element.TryGetProperty(key, out var member) ? member : default, this, key);
+        Present.ValueKind == JsonValueKind.Object && element.TryGetProperty(key, out var member)
+            ? new(member, this, key)
+            : new(default, this, key);
 
     public bool Has(string key) => !this[key].IsAbsent;
 

@@ -23,8 +23,8 @@ public static class RewardFormats
             "ChoosableItemPowerPointCommon" or "ChoosableItemPowerPointRare" or "ChoosableItemPowerPointEpic" =>
                 new ChoosableItemPowerPointRewardModel(Enum.Parse<RewardsType>(type.Text), Count()),
             "HeroPowerPoint" => new HeroPowerPointRewardModel(RewardsType.HeroPowerPoint, new(HeroId(), value["Count"].Int)),
-            "ItemPowerPoint" =>
-                new ItemPowerPointRewardModel(RewardsType.ItemPowerPoint, new(HeroId(), value["ItemId"].Text, value["Count"].Int)),
+            "ItemPowerPoint" => new ItemPowerPointRewardModel(
+                RewardsType.ItemPowerPoint, new(HeroId(), value["ItemId"].Text, value["Count"].Int)),
             "Hero" => new HeroRewardModel(RewardsType.Hero, new(HeroId())),
             "RandomHero" => new RandomHeroRewardModel(RewardsType.RandomHero, new(value["HeroRarity"].Int)),
             "Skin" => new SkinRewardModel(RewardsType.Skin, new(HeroId(), value["SkinId"].Int)),
@@ -33,8 +33,8 @@ public static class RewardFormats
             "Chest" or "CustomChest" =>
                 new ChestRewardModel(RewardsType.Chest, new((ChestType)value["ChestType"].Int, Details(reward))),
             "MysteryBox" => new MysteryBoxRewardModel(new(Details(reward))),
-            "CalendarEventBox" =>
-                new CalendarEventBoxRewardModel(RewardsType.CalendarEventBox, new((BoxType)value["BoxType"].IntOrText, Details(value))),
+            "CalendarEventBox" => new CalendarEventBoxRewardModel(
+                RewardsType.CalendarEventBox, new((BoxType)value["BoxType"].IntOrText, Details(value))),
             "PinPack" => new PinPackRewardModel(RewardsType.PinPack, new(1)),
             "Event" => new EventRewardModel(RewardsType.Event, new(value["EventId"].Int)),
             "Spray" => new SprayRewardModel(new(value["SprayId"].Number)),

@@ -1,6 +1,6 @@
 namespace Roriv.Game.Messages;
 
-/// <summary>The server never sends a time of day, only how far it is from now: as seconds, or as "days-hours:minutes:seconds".</summary>
+/// <summary>Times come as their distance from now: in seconds, or as "days-hours:minutes:seconds".</summary>
 public static class TimeFormats
 {
     public static DateTime SecondsFromNow(this Json seconds) => seconds.ReceivedAt.AddSeconds(seconds.Long);

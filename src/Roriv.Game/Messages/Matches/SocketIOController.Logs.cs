@@ -25,7 +25,8 @@ public sealed partial class SocketIOController
         Mode = (GameMode)json["Mode"].Int,
         Teams =
         [
-            .. json["Teams"].Members.Select(team => new TeamModel { teamId = team.IntKey, players = [.. team.Items.Select(ReadFighter)] }),
+            .. json["Teams"].Members.Select(team =>
+                new TeamModel { teamId = team.IntKey, players = [.. team.Items.Select(ReadFighter)] }),
         ],
     };
 

@@ -57,8 +57,10 @@ public sealed partial class SocketIOController
         On("CancelFindMatchComplete", () => CancelFindMatchComplete, (done, json) => done(json["Status"].Text));
         On("CancelFindTeamMatchComplete", () => CancelFindTeamMatchComplete, (done, json) => done(json["Status"].Text));
         On("FindTryMatchComplete", () => FindTryMatchComplete, (done, json) => done(ReadSearch(json), json.Error() ?? ""));
-        On("FindTutorialMatchComplete", () => FindTutorialMatchComplete, (done, json) => done(ReadSearch(json), json.Error() ?? ""));
-        On("ChangeHeroComplete", () => ChangeHeroComplete, (done, json) => done(json["SelectedHeroId"].Int, json["SelectedSkinId"].Int));
+        On("FindTutorialMatchComplete", () => FindTutorialMatchComplete,
+            (done, json) => done(ReadSearch(json), json.Error() ?? ""));
+        On("ChangeHeroComplete", () => ChangeHeroComplete,
+            (done, json) => done(json["SelectedHeroId"].Int, json["SelectedSkinId"].Int));
         On("GetPlayerMatchDataComplete", () => GetPlayerMatchDataComplete, (done, json) =>
         {
             if (json.Succeeded())

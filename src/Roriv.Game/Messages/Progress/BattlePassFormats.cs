@@ -84,7 +84,8 @@ internal static class BattlePassFormats
             AllRewards = Rewards(tier => [tier.FreeReward, tier.PremiumReward, tier.PremiumPlusReward, tier.Reward]),
         };
 
-        List<BaseRewardModel> Rewards(Func<Tiers, BaseRewardModel?[]> lines) => [.. tiers.SelectMany(lines).OfType<BaseRewardModel>()];
+        List<BaseRewardModel> Rewards(Func<Tiers, BaseRewardModel?[]> lines) =>
+            [.. tiers.SelectMany(lines).OfType<BaseRewardModel>()];
     }
 
     private static Tiers Tier(Json json)

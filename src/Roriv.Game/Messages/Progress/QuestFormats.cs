@@ -12,7 +12,10 @@ internal static class QuestFormats
             TimeSpan = json["NextQuests"]["TimeSpan"].FromNowIfSet(),
             QuestsData = [.. json["NextQuests"]["Quests"].Members.SelectMany(line => line.Items, NextQuest)],
         },
-        Quests = [.. json["Quests"].Members.Select(group => new Quest { QuestType = group.Key, QuestData = [.. QuestsOf(group)] })],
+        Quests =
+        [
+            .. json["Quests"].Members.Select(group => new Quest { QuestType = group.Key, QuestData = [.. QuestsOf(group)] }),
+        ],
     };
 
     private static NextQuestData NextQuest(Json line, Json slot) => new()

@@ -57,7 +57,10 @@ public sealed partial class SocketIOController
     {
         var achievements = json["AchievementsValue"].Members.Select(ReadProgress).ToList();
         foreach (var progress in achievements)
-            progress.unclaimedLevels = [.. json["UnclaimedAchievements"].OptionalMembers(progress.id).Select(level => level.IntKey)];
+            progress.unclaimedLevels =
+            [
+                .. json["UnclaimedAchievements"].OptionalMembers(progress.id).Select(level => level.IntKey),
+            ];
         return new() { achievements = achievements };
     }
 

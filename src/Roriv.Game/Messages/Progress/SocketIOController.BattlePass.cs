@@ -37,7 +37,8 @@ public sealed partial class SocketIOController
     public bool GetPastBattlePasses() => Send("GetPastBattlePasses");
 
     public bool PurchaseBattlePass(bool isDeluxe, MarketplaceType marketplace, string? token = "") => Send(
-        "PurchaseBattlePass", new JsonObject { ["IsDeluxe"] = isDeluxe, ["MarketPlace"] = (int)marketplace }.WhenSet("Token", token));
+        "PurchaseBattlePass",
+        new JsonObject { ["IsDeluxe"] = isDeluxe, ["MarketPlace"] = (int)marketplace }.WhenSet("Token", token));
 
     public bool UpgradeBattlePass(MarketplaceType marketplace, string? token = "") =>
         Send("UpgradeBattlePass", new JsonObject { ["MarketPlace"] = (int)marketplace }.WhenSet("Token", token));
@@ -45,7 +46,12 @@ public sealed partial class SocketIOController
     public bool SkipBattlePassTier(int nextTier) => Send("SkipBattlePassTier", new() { ["NextTier"] = nextTier });
 
     public bool ClaimBattlePassReward(
-        bool isPrevious, SubscriptionType rewardLine, int tier, int selectedHeroId, string lastTier, string selectedItemId = "") =>
+        bool isPrevious,
+        SubscriptionType rewardLine,
+        int tier,
+        int selectedHeroId,
+        string lastTier,
+        string selectedItemId = "") =>
         Send("ClaimBattlePassReward", new()
         {
             ["IsPrevious"] = isPrevious,
@@ -59,7 +65,8 @@ public sealed partial class SocketIOController
     {
         On("GetBattlePassComplete", () => GetBattlePassComplete,
             (done, json) => done(BattlePassFormats.Pass(json), QuestFormats.GetQuestsData(json)));
-        On("GetPastBattlePassesComplete", () => GetPastBattlePassesComplete, (done, json) => done(BattlePassFormats.PastSeasons(json)));
+        On("GetPastBattlePassesComplete", () => GetPastBattlePassesComplete,
+            (done, json) => done(BattlePassFormats.PastSeasons(json)));
         OnSuccess("PurchaseBattlePassComplete", () => PurchaseBattlePassComplete, DeliverPassPurchase,
             refused: status => PurchaseBattlePassFailed?.Invoke(status));
         OnSuccess("UpgradeBattlePassComplete", () => UpgradeBattlePassComplete, DeliverPassPurchase,

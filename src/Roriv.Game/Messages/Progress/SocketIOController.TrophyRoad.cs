@@ -48,7 +48,10 @@ public sealed partial class SocketIOController
         HighestArena = json["HighestArena"].Number,
         CurrentSeasonId = json.Find("TrophyRoadSeasonId")?.Int ?? 0,
         CurrentSeasonEndDate = json.Find("TrophyRoadExpireTime")?.SecondsFromNow() ?? default,
-        Heroes = [.. json.OptionalMembers("HeroesTrophy").Select(hero => new HeroTrophy { HeroId = hero.IntKey, Trophy = hero.Int })],
+        Heroes =
+        [
+            .. json.OptionalMembers("HeroesTrophy").Select(hero => new HeroTrophy { HeroId = hero.IntKey, Trophy = hero.Int }),
+        ],
         TrophyRoadRewardQueue =
         [
             .. json["TrophyRoadRewards"].Members.Select(reached =>

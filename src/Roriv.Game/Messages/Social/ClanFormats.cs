@@ -47,7 +47,8 @@ internal static class ClanFormats
             StartPlace = json["StartRank"].Int,
             EndPlace = json["EndRank"].Int,
             clanRewards = ranges,
-            TotalAmount = ranges.Sum(range => (range.EndPlace - range.StartPlace + 1) * range.Rewards.Sum(reward => reward.GetValue())),
+            TotalAmount = ranges.Sum(range =>
+                (range.EndPlace - range.StartPlace + 1) * range.Rewards.Sum(reward => reward.GetValue())),
         };
     }
 
@@ -85,7 +86,13 @@ internal static class ClanFormats
     };
 
     private static ClanMember Member(Json json) =>
-        new() { Id = json.Key, RoleID = json["Role"].Number, Score = json["Score"].Number, MetaData = json["MetaData"].GetPlayerMetaData() };
+        new()
+        {
+            Id = json.Key,
+            RoleID = json["Role"].Number,
+            Score = json["Score"].Number,
+            MetaData = json["MetaData"].GetPlayerMetaData(),
+        };
 
     private static JoinRequestData JoinRequest(Json json) =>
         new() { Id = json.Key, MetaData = json["MetaData"].GetPlayerMetaData(), RequestDate = json["Date"].Ago() };
@@ -107,7 +114,9 @@ internal static class ClanFormats
     {
         // A prize left out would make the band's total wrong.
         var range = json.Prizes<LeaderBoardRewards>();
-        return range.Rewards.Count == json["Rewards"].Items.Count() ? range : throw json["Rewards"].Malformed("all of known kinds");
+        return range.Rewards.Count == json["Rewards"].Items.Count()
+            ? range
+            : throw json["Rewards"].Malformed("all of known kinds");
     }
 
     // Permissions read like "Edit", "Kick 1" and "ChangeRole 1 to 2".

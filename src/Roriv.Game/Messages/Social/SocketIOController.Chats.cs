@@ -40,7 +40,8 @@ public sealed partial class SocketIOController
     public bool SendGameResultMessage(int lastMessageId, MessageType messageType, string message) =>
         Send("SendGameResultMessage", ChatLine(messageType, message, lastMessageId));
 
-    public bool GetGameResultMessages(int lastMessageId) => Send("GetGameResultMessages", new() { ["LastMessageId"] = lastMessageId });
+    public bool GetGameResultMessages(int lastMessageId) =>
+        Send("GetGameResultMessages", new() { ["LastMessageId"] = lastMessageId });
 
     private void ListenToChats()
     {
@@ -50,7 +51,8 @@ public sealed partial class SocketIOController
             chat.Seen = json["Seen"].Int;
             done(chat);
         });
-        On("SendFriendMessageComplete", () => SendFriendMessageComplete, (done, json) => done(ReadFriendChat(json, json["MessageId"].Int)));
+        On("SendFriendMessageComplete", () => SendFriendMessageComplete,
+            (done, json) => done(ReadFriendChat(json, json["MessageId"].Int)));
         On("GetFriendsChatNotificationsComplete", () => GetFriendsChatNotificationsComplete,
             (done, json) => done([.. json["Result"].Items.Select(ReadUnreadCount)]));
         On("SendTeamUpMessageComplete", () => SendTeamUpMessageComplete, DeliverTeamChat);

@@ -56,7 +56,11 @@ public sealed partial class SocketIOController
     public bool GetSuggestedClans() => Send("GetSuggestedClans");
 
     public bool SendClanMessage(MessageType messageType, string message) =>
-        Send("SendClanMessage", new() { ["Type"] = (int)messageType, ["Message"] = TextFormats.EncodeIfTyped(messageType, message) });
+        Send("SendClanMessage", new()
+        {
+            ["Type"] = (int)messageType,
+            ["Message"] = TextFormats.EncodeIfTyped(messageType, message),
+        });
 
     public bool GetClanLeaderBoard() => Send("GetClanLeaderboard");
 
@@ -72,7 +76,8 @@ public sealed partial class SocketIOController
         On("EditClanComplete", () => EditClanComplete, (done, json) => done(json["Status"].String));
         On("GetClanComplete", () => GetClanComplete, DeliverOwnClan);
         On("JoinClanComplete", () => JoinClanComplete, DeliverOwnClan);
-        On("GetClanByIdComplete", () => GetClanByIdComplete, (done, json) => done(json["Status"].String, json.Find("Clan")?.GetClanData()));
+        On("GetClanByIdComplete", () => GetClanByIdComplete,
+            (done, json) => done(json["Status"].String, json.Find("Clan")?.GetClanData()));
         On("LeaveClanComplete", () => LeaveClanComplete, (done, json) => done(json["Status"].String));
         On("KickClanMemberComplete", () => KickClanMemberComplete, DeliverMemberChange);
         On("ChangeClanMemberRoleComplete", () => ChangeClanMemeberRoleComplete, DeliverMemberChange);

@@ -102,7 +102,12 @@ public sealed partial class SocketIOController
     }
 
     private static OnlineFriendState ReadOnlineFriend(Json json) =>
-        new() { Id = json["Id"].Text, LastSelectedHero = json["LastSelectedHero"].Int, OnlineState = ReadOnlineState(json["OnlineState"]) };
+        new()
+        {
+            Id = json["Id"].Text,
+            LastSelectedHero = json["LastSelectedHero"].Int,
+            OnlineState = ReadOnlineState(json["OnlineState"]),
+        };
 
     private static OnlineState ReadOnlineState(Json json)
     {

@@ -1,6 +1,8 @@
 namespace Roriv.Game.Messages;
 
-/// <summary>The party as it stands now, which is empty for no party and after a refusal. An error is a key of "ErrorTable".</summary>
+/// <summary>
+/// The party as it stands now, which is empty for no party and after a refusal. An error is a key of "ErrorTable".
+/// </summary>
 public delegate void TeamAnswer(TeamUpModel team, string error);
 
 public delegate void TeamKickAnswer(TeamUpModel team, string friendId, string error);
@@ -53,13 +55,16 @@ public sealed partial class SocketIOController
             (done, json) => done(TeamOf(json, "Team"), json["FriendId"].Text, json.Error() ?? ""));
         On("LeaveTeamComplete", () => LeaveTeamComplete,
             (done, json) => done(TeamOf(json, "Team"), TeamOf(json, "NewFriendTeam"), json.Error() ?? ""));
-        On("SetAllowReceiveTeamupRequestComplete", () => SetAllowReceiveTeamupRequestComplete, (done, json) => done(json["Value"].Bool));
-        On("EndTeamupMatchComplete", () => EndTeamupMatchComplete, (done, json) => done(GetTeamUpData(json.Find("Team")) ?? new()));
+        On("SetAllowReceiveTeamupRequestComplete", () => SetAllowReceiveTeamupRequestComplete,
+            (done, json) => done(json["Value"].Bool));
+        On("EndTeamupMatchComplete", () => EndTeamupMatchComplete,
+            (done, json) => done(GetTeamUpData(json.Find("Team")) ?? new()));
     }
 
     private static void DeliverTeam(TeamAnswer done, Json json) => done(TeamOf(json, "Team"), json.Error() ?? "");
 
-    private static TeamUpModel TeamOf(Json answer, string key) => answer.Has("Error") ? new() : GetTeamUpData(answer.Find(key)) ?? new();
+    private static TeamUpModel TeamOf(Json answer, string key) =>
+        answer.Has("Error") ? new() : GetTeamUpData(answer.Find(key)) ?? new();
 
     // One player alone is no party.
     private static TeamUpModel? GetTeamUpData(Json? json) => json is null || json["TeamPlayers"].Items.Count() < 2 ? null : new()

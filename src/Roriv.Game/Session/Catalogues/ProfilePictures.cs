@@ -9,7 +9,8 @@ public sealed record BannerVisualModel(int ID, AssetReference reference);
 /// <summary>The players' avatars.</summary>
 public sealed partial class AvatarData
 {
-    public List<AvatarVisualModel> Avatars = [];
+    public List<AvatarVisualModel> Avatars =
+        [.. Enumerable.Range(1, Art.Avatars).Select(id => new AvatarVisualModel(id, Art.Template(Art.Avatar(id))))];
 
     public AvatarVisualModel? GetAvatar(int id) =>
         Avatars.FindLast(avatar => avatar.ID == id).OrLog($"AvatarVisualData - GetAvatar - No Avatar with id : {id} found");
@@ -20,7 +21,8 @@ public sealed partial class AvatarData
 /// <summary>The players' banners.</summary>
 public sealed partial class BannerData
 {
-    public List<BannerVisualModel> Banners = [];
+    public List<BannerVisualModel> Banners =
+        [.. Enumerable.Range(1, Art.Banners).Select(id => new BannerVisualModel(id, Art.Template(Art.Banner(id))))];
 
     public BannerVisualModel? GetBanner(int id) => Banners.FindLast(banner => banner.ID == id);
 

@@ -4,13 +4,20 @@ namespace Roriv.Game.Session.Stores;
 public sealed partial class SBattleData
 {
     public Models.MatchMake matchMake = new();
+    public BattleInitData initialData = new();
+    public Map map = new();
+    public BattleStatus battleStatus = new();
+    public List<StatusEvent> gameEvents = [];
     public byte myTeamid;
     public byte myPid;
     public int myHeroId;
 }
 
 /// <summary>How the last match ended.</summary>
-public sealed partial class SGameResult;
+public sealed partial class SGameResult
+{
+    public GameResult gameResult = new();
+}
 
 /// <summary>The layouts of the on-screen controls.</summary>
 public sealed class SCostumeInput

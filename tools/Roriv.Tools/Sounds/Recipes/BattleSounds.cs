@@ -12,19 +12,31 @@ internal static class BattleSounds
     private static RecipeTable Weapons() => new(SoundGroup.Battle)
     {
         { "SFX_Hero_DefaultWeapon", () => Pop(900, 220, 0.13) + Snap(2200) },
-        { "SFX_Hero_DefaultWeapon_1", () => Thud(170, 0.13) + Wave.Series(3, 0.018, i => Pop(1300 - i * 200, 400, 0.06)) * 0.6 + Snap(2600, 0.1) },
+        {
+            "SFX_Hero_DefaultWeapon_1",
+            () => Thud(170, 0.13) + Wave.Series(3, 0.018, i => Pop(1300 - i * 200, 400, 0.06)) * 0.6 + Snap(2600, 0.1)
+        },
         { "SFX_Hero_DefaultWeapon_2", () => Drum('D') + Drum('T') * 0.6 + Zap(1500, 500, 0.2) * 0.6 },
         { "SFX_Hero_DefaultWeapon_3", () => Whoosh(4500, 1500, 0.15, 0.25) + Metal(2900, 0.16) * 0.3 },
-        { "SFX_Hero_DefaultWeapon_4", () => Oud(165, 0).Struck(3) * 1.5 + Wood(700) * 0.4 + Whoosh(3500, 1400, 0.22, 0.15) * 0.7 },
+        {
+            "SFX_Hero_DefaultWeapon_4",
+            () => Oud(165, 0).Struck(3) * 1.5 + Wood(700) * 0.4 + Whoosh(3500, 1400, 0.22, 0.15) * 0.7
+        },
         { "SFX_Hero_DefaultWeapon_5", () => Whoosh(260, 700, 0.32) * 2 + Thud(85, 0.2) * 0.7 + Rubble(0.14) * 0.3 },
         { "SFX_Hero_DefaultWeapon_6", () => Pop(2400, 800, 0.16) * 0.6 + Phrase(Bell, 0.03, "A6 E6").Struck(4) },
         { "SFX_Hero_DefaultWeapon_7", () => Thud(120, 0.16) + Metal(620, 0.2) * 0.5 + Whoosh(900, 2600, 0.26).Tremolo(42, 0.7) },
         { "SFX_Hero_DefaultWeapon_8", () => Snap(1900, 0.03) * 0.5 + Whoosh(600, 2400, 0.3, 0.3).Tremolo(22, 0.5) },
         { "SFX_Hero_DefaultWeapon_9", () => Metal(1050, 0.12) * 0.7 + Zap(700, 180, 0.11) + Snap(6000, 0.13) * 0.35 },
-        { "SFX_Hero_DefaultWeapon_10", () => Scatter(4, 0.08, 2000, 4200, hertz => Metal(hertz, 0.16)) * 0.5 + Whoosh(6000, 2200, 0.22, 0.15) },
+        {
+            "SFX_Hero_DefaultWeapon_10",
+            () => Scatter(4, 0.08, 2000, 4200, hertz => Metal(hertz, 0.16)) * 0.5 + Whoosh(6000, 2200, 0.22, 0.15)
+        },
         { "SFX_Hero_DefaultWeapon_16", () => Whoosh(1100, 280, 0.2, 0.5) * 1.6 + (Thud(95, 0.2) + Wood(240)).At(0.08) },
         { "SFX_Hero_DefaultWeapon_17", () => Bubbles(4, 0.13) + Whoosh(2600, 4200, 0.2, 0.2) * 0.5 },
-        { "SFX_Hero_DefaultWeapon_18", () => Pop(260, 820, 0.07) + Ring(1750, 0.22, 1, 2.3).At(0.03) * 0.4 + Whoosh(500, 1300, 0.26) * 0.8 },
+        {
+            "SFX_Hero_DefaultWeapon_18",
+            () => Pop(260, 820, 0.07) + Ring(1750, 0.22, 1, 2.3).At(0.03) * 0.4 + Whoosh(500, 1300, 0.26) * 0.8
+        },
         { "SFX_Pet_Weapon", () => Wave.Series(2, 0.06, _ => Pop(1800, 3000, 0.06)) },
         { "SFX_Hero_UltimateWeapon_Fire", () => Thud(190, 0.09) + Snap(2800, 0.07) + Metal(1400, 0.07) * 0.3 },
     };
@@ -32,19 +44,46 @@ internal static class BattleSounds
     private static RecipeTable Ultimates() => new(SoundGroup.Fanfare)
     {
         { "SFX_Hero_UltimateWeapon", () => Mighty(Zap(1200, 150, 0.45)) },
-        { "SFX_Hero_UltimateWeapon_1", () => Mighty(Boom(0.45) + Scatter(9, 0.35, 700, 1600, hertz => Pop(hertz, 300, 0.06)) * 0.6) },
-        { "SFX_Hero_UltimateWeapon_2", () => Mighty(Drums(0.06, "TTD") + (Boom(1.1, 7000).Tremolo(13, 0.5) + Zap(2600, 200, 0.4)).At(0.1)) },
-        { "SFX_Hero_UltimateWeapon_3", () => Mighty(Wave.Series(4, 0.07, i => Whoosh(5000, 1200, 0.16) + Metal(2300 + i * 300, 0.2) * 0.4)) },
-        { "SFX_Hero_UltimateWeapon_4", () => Mighty(Oud(110, 0.2) * 1.5 + Sine(2800, 1100, 0.55).Swell(0.15) * 0.3 + Whoosh(4500, 900, 0.5, 0.1)) },
+        {
+            "SFX_Hero_UltimateWeapon_1",
+            () => Mighty(Boom(0.45) + Scatter(9, 0.35, 700, 1600, hertz => Pop(hertz, 300, 0.06)) * 0.6)
+        },
+        {
+            "SFX_Hero_UltimateWeapon_2",
+            () => Mighty(Drums(0.06, "TTD") + (Boom(1.1, 7000).Tremolo(13, 0.5) + Zap(2600, 200, 0.4)).At(0.1))
+        },
+        {
+            "SFX_Hero_UltimateWeapon_3",
+            () => Mighty(Wave.Series(4, 0.07, i => Whoosh(5000, 1200, 0.16) + Metal(2300 + i * 300, 0.2) * 0.4))
+        },
+        {
+            "SFX_Hero_UltimateWeapon_4",
+            () => Mighty(Oud(110, 0.2) * 1.5 + Sine(2800, 1100, 0.55).Swell(0.15) * 0.3 + Whoosh(4500, 900, 0.5, 0.1))
+        },
         { "SFX_Hero_UltimateWeapon_5", () => Mighty(Boom(0.9, 1400) + Rubble(0.7)) },
         { "SFX_Hero_UltimateWeapon_6", () => Mighty(Phrase(Bell, 0.04, "D7 A6 F#6 D6 A5 D5") * 0.6 + Drone(294, 0.4) * 0.6) },
         { "SFX_Hero_UltimateWeapon_7", () => Mighty(Phrase(Horn, 0.45, "D3") + Whoosh(400, 2600, 0.7) + Bubbles(9, 0.6) * 0.5) },
-        { "SFX_Hero_UltimateWeapon_8", () => Mighty(Whoosh(300, 2800, 0.9, 0.3).Tremolo(9, 0.7) * 2 + Sine(500, 1100, 0.8).Swell() * 0.15) },
-        { "SFX_Hero_UltimateWeapon_9", () => Mighty(Wave.Series(5, 0.05, i => Metal(700 + i * 120, 0.1)) + Ney(1568, 0.35).At(0.25)) },
-        { "SFX_Hero_UltimateWeapon_10", () => Mighty(Whoosh(7000, 900, 0.8, 0.15) + Scatter(14, 0.6, 1800, 5200, hertz => Metal(hertz)) * 0.4) },
-        { "SFX_Hero_UltimateWeapon_16", () => Mighty(Buzz(950, 480, 0.7).Tremolo(14, 0.8).BandPass(1500).Swell(0.2) * 3 + Drums(0.09, "dd.dD")) },
+        {
+            "SFX_Hero_UltimateWeapon_8",
+            () => Mighty(Whoosh(300, 2800, 0.9, 0.3).Tremolo(9, 0.7) * 2 + Sine(500, 1100, 0.8).Swell() * 0.15)
+        },
+        {
+            "SFX_Hero_UltimateWeapon_9",
+            () => Mighty(Wave.Series(5, 0.05, i => Metal(700 + i * 120, 0.1)) + Ney(1568, 0.35).At(0.25))
+        },
+        {
+            "SFX_Hero_UltimateWeapon_10",
+            () => Mighty(Whoosh(7000, 900, 0.8, 0.15) + Scatter(14, 0.6, 1800, 5200, hertz => Metal(hertz)) * 0.4)
+        },
+        {
+            "SFX_Hero_UltimateWeapon_16",
+            () => Mighty(Buzz(950, 480, 0.7).Tremolo(14, 0.8).BandPass(1500).Swell(0.2) * 3 + Drums(0.09, "dd.dD"))
+        },
         { "SFX_Hero_UltimateWeapon_17", () => Mighty(Phrase(Santur, 0.045, "D5 F#5 A5 B5 D6 F#6") + Bubbles(10, 0.5) * 0.6) },
-        { "SFX_Hero_UltimateWeapon_18", () => Mighty(Bubbles(12, 0.4) + Whoosh(200, 1500, 0.8, 0.3) * 2 + Phrase(Ney, 0.1, "D5 Eb5 F#5:3") * 0.7) },
+        {
+            "SFX_Hero_UltimateWeapon_18",
+            () => Mighty(Bubbles(12, 0.4) + Whoosh(200, 1500, 0.8, 0.3) * 2 + Phrase(Ney, 0.1, "D5 Eb5 F#5:3") * 0.7)
+        },
     };
 
     private static RecipeTable Events() => new(SoundGroup.Battle)
@@ -55,7 +94,10 @@ internal static class BattleSounds
         { "SFX_Teleport", () => (Sine(300, 2400, 0.35).Tremolo(28, 0.8).Swell(0.7) + Sparkle(0.3).At(0.2)).Room() },
         { "SFX_Boost", () => Pop(400, 1000) + Phrase(Bell, 0.05, "D6 F#6 A6") },
         { "SFX_Alive", () => (Whoosh(400, 3000, 0.4) + Phrase(Santur, 0.07, "D5 A5 D6:3") + Sparkle(0.5)).Room() },
-        { "SFX_Fill_Rage", () => Buzz(220, 880, 0.25).LowPass(2500).Swell(0.8) * 0.6 + (Drum('D') + Phrase(Bell, 0.07, "A5 D6 A6:2")).At(0.2) },
+        {
+            "SFX_Fill_Rage",
+            () => Buzz(220, 880, 0.25).LowPass(2500).Swell(0.8) * 0.6 + (Drum('D') + Phrase(Bell, 0.07, "A5 D6 A6:2")).At(0.2)
+        },
         { "SFX_CapsuleExplode", () => Boom(0.5) + Scatter(9, 0.35, 1800, 4800, hertz => Metal(hertz, 0.18)) * 0.4 },
         { "SFX_Break_Stone", () => Thud(90, 0.3) + Rubble(0.45) },
         { "SFX_Break_Wood", () => Snap(1500, 0.1) + Thud(150, 0.12) * 0.6 + Scatter(7, 0.3, 260, 820, Wood) },
@@ -88,7 +130,10 @@ internal static class BattleSounds
     {
         { "SUB_StartFight", () => (Drums(0.11, "D.TTD") + Phrase(Horn, 0.11, "D4:2 A4 A4 D5:6") + Gong().At(0.44) * 0.5).Room() },
         { "SUB_EndFight", () => (Gong() + Drums(0.14, "D.D.D") + Phrase(Horn, 0.14, "D5:2 A4:2 D4:6")).Room() },
-        { "SFX_Overtime", () => (Phrase(Horn, 0.12, "A4 Bb4 A4 Bb4 D5:4") + Wave.Series(6, 0.12, _ => Metal(1760, 0.2)) * 0.4).Room() },
+        {
+            "SFX_Overtime",
+            () => (Phrase(Horn, 0.12, "A4 Bb4 A4 Bb4 D5:4") + Wave.Series(6, 0.12, _ => Metal(1760, 0.2)) * 0.4).Room()
+        },
         { "SFX_Score_Goal", () => (Phrase(Horn, 0.1, "D5 G5 B5 D6:6") + Drums(0.1, "DTTD") + Crowd()).Room() },
     };
 

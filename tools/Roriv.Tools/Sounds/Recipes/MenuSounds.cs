@@ -13,13 +13,22 @@ internal static class MenuSounds
     {
         { "SFX_Correct_Button", () => Wood(880) * 0.7 + Phrase(Oud, 0.045, "A5 D6").Struck(4) },
         { "SFX_Back_Menu", () => Wood(587) * 0.7 + Phrase(Oud, 0.05, "D5 A4").Struck(4) },
-        { "SFX_Error_Button", () => Wave.Series(2, 0.12, i => Buzz(196 - i * 30, 180 - i * 30, 0.12).LowPass(1300).Fade(0.005, 0.04)) },
+        {
+            "SFX_Error_Button",
+            () => Wave.Series(2, 0.12, i => Buzz(196 - i * 30, 180 - i * 30, 0.12).LowPass(1300).Fade(0.005, 0.04))
+        },
         { "SFX_Open_Setting", () => Whoosh(500, 2200, 0.16) * 0.5 + Wave.Series(3, 0.045, i => Wood(600 + i * 150)) },
         { "SFX_Close_Setting", () => Whoosh(2200, 500, 0.16) * 0.5 + Wave.Series(3, 0.045, i => Wood(900 - i * 150)) },
         { "SFX_PopUp", () => Pop(330, 990, 0.11) + Bell(Hertz("A5"), 0).At(0.06) * 0.3 },
         { "SFX_PopupPanel", () => Whoosh(400, 1800, 0.22, 0.7) + Wood(440).At(0.17) },
-        { "SFX_Apearing_Bubble_Background", () => Whoosh(300, 2400, 0.5) * 0.6 + Wave.Series(7, 0.055, i => Pop(300 + i * 90, 700 + i * 160)) },
-        { "SFX_Fading_Bubble_Background", () => Whoosh(2400, 300, 0.5) * 0.6 + Wave.Series(7, 0.055, i => Pop(840 - i * 90, 1500 - i * 150)) },
+        {
+            "SFX_Apearing_Bubble_Background",
+            () => Whoosh(300, 2400, 0.5) * 0.6 + Wave.Series(7, 0.055, i => Pop(300 + i * 90, 700 + i * 160))
+        },
+        {
+            "SFX_Fading_Bubble_Background",
+            () => Whoosh(2400, 300, 0.5) * 0.6 + Wave.Series(7, 0.055, i => Pop(840 - i * 90, 1500 - i * 150))
+        },
         { "SFX_Open_TrophyRoad", () => Phrase(Santur, 0.05, "D4 F#4 A4 D5 F#5 A5:3").Room() },
         { "SFX_Select_Hero", () => Drums(0.08, "dT") + Phrase(Santur, 0.08, "D5 A5:2").Room() },
         { "SFX_CollectCoin", () => Phrase(Bell, 0.06, "A6 D7").Struck(3) + Coins(3, 0.12) * 0.5 },
@@ -29,15 +38,27 @@ internal static class MenuSounds
         { "SFX_CollectTrophy", () => Metal(Hertz("D6"), 0.4) * 0.6 + Phrase(Bell, 0.06, "A5 F#6").Struck(2) },
         { "SFX_GainHeart", () => Pop(300, 700) + Phrase(Bell, 0.09, "F#5 A5 D6").Room() },
         { "SFX_LoseHeart", () => Rubble(0.12) * 0.4 + Phrase(Oud, 0.14, "A4 F4 D4:2").Room() },
-        { "SFX_BreakLock", () => Metal(900) + Snap(2500) + Scatter(4, 0.35, 1300, 2600, hertz => Metal(hertz, 0.2)).At(0.1) * 0.6 },
-        { "SFX_PiggyBank", () => Wave.Series(2, 0.15, i => Buzz(170, 260 + i * 60, 0.12).Tremolo(45).BandPass(900).Swell() * 4) + Coins(7, 0.5) },
+        {
+            "SFX_BreakLock",
+            () => Metal(900) + Snap(2500) + Scatter(4, 0.35, 1300, 2600, hertz => Metal(hertz, 0.2)).At(0.1) * 0.6
+        },
+        {
+            "SFX_PiggyBank",
+            () => Wave.Series(2, 0.15, i => Buzz(170, 260 + i * 60, 0.12).Tremolo(45).BandPass(900).Swell() * 4) + Coins(7, 0.5)
+        },
         { "SFX_TutorialRewardLaunch", () => Whoosh(500, 4000, 0.45) + Sine(400, 1600, 0.4).Swell() * 0.3 + Sparkle(0.4).At(0.2) },
         { "SFX_PageTurn", () => Whoosh(1500, 4500, 0.25, 0.6) + Snap(1800).At(0.22) * 0.5 },
         { "SFX_Emoji", () => Pop(420, 1100) + Pop(700, 1500).At(0.07) * 0.7 },
         { "SFX_Spray", () => Drums(0.06, "tt") + Noise(0.4).BandPass(5500, sharpness: 1).Fade(0.03, 0.15).At(0.13) * 0.5 },
         { "Portal", () => (Whoosh(250, 3500, 0.9, 0.6) + Phrase(Bell, 0.07, "D5 E5 F#5 A5 B5 D6 E6 F#6 A6") * 0.4).Room(0.4) },
-        { "SFX_Menu_Select", () => Whoosh(500, 2200, 0.3).At(0.12) + Thud(120).At(0.62) * 0.6 + Phrase(Santur, 0.06, "A5 D6:2").At(0.62) },
-        { "SFX_Menu_PowerUp", () => Buzz(147, 587, 0.6).LowPass(500, 3000).Swell(0.9) + (Phrase(Bell, 0.04, "D6 F#6 A6") + Sparkle(0.5)).At(0.58) },
+        {
+            "SFX_Menu_Select",
+            () => Whoosh(500, 2200, 0.3).At(0.12) + Thud(120).At(0.62) * 0.6 + Phrase(Santur, 0.06, "A5 D6:2").At(0.62)
+        },
+        {
+            "SFX_Menu_PowerUp",
+            () => Buzz(147, 587, 0.6).LowPass(500, 3000).Swell(0.9) + (Phrase(Bell, 0.04, "D6 F#6 A6") + Sparkle(0.5)).At(0.58)
+        },
         { "SFX_Menu_Happy", () => Phrase(Bell, 0.08, "A5 D6 F#6 A6") + Sparkle(0.6) },
         { "SFX_Menu_Sad", () => Phrase(Oud, 0.2, "F4 E4 D4:3").Room() },
     };
@@ -55,7 +76,10 @@ internal static class MenuSounds
 
     private static RecipeTable Rewards() => new(SoundGroup.Fanfare)
     {
-        { "SFX_StartGame", () => (Drums(0.07, "ttTD") + Phrase(Horn, 0.07, "A4 - A4 D5:5") + Phrase(Santur, 0.07, "-:3 A5:4")).Room() },
+        {
+            "SFX_StartGame",
+            () => (Drums(0.07, "ttTD") + Phrase(Horn, 0.07, "A4 - A4 D5:5") + Phrase(Santur, 0.07, "-:3 A5:4")).Room()
+        },
         { "SFX_QuestDone", () => Flourish(0.08, "D5 F#5 A5 D6:4") },
         { "SFX_RankLevelUp", () => Fanfare(0.1, "A4 D5 F#5 A5:2 F#5 A5:6") },
         { "SFX_UnlockHero", () => Fanfare(0.12, "D5 D5 D5 A5:3 G5 A5 B5 D6:8") + Drums(0.12, "DttD..TTTD") },
@@ -91,7 +115,8 @@ internal static class MenuSounds
     };
 
     private static IEnumerable<Recipe> BoxTaps() => new[] { "D5", "E5", "F#5", "A5", "D6" }.Select((note, i) =>
-        new Recipe($"SFX_EventChest_Tap_{i + 1}", SoundGroup.Battle, () => [Thud(130, 0.15) * 0.7 + Phrase(Santur, 0.1, note).Room()]));
+        new Recipe($"SFX_EventChest_Tap_{i + 1}", SoundGroup.Battle,
+            () => [Thud(130, 0.15) * 0.7 + Phrase(Santur, 0.1, note).Room()]));
 
     private static Wave Rattle(double hertz) => Wave.Series(4, 0.09, i => Wood(hertz * (1 + i % 2 * 0.2))).At(0.1);
 
@@ -105,7 +130,8 @@ internal static class MenuSounds
     private static Wave Flourish(double eighth, string notes) =>
         (Phrase(Santur, eighth, notes) + Phrase(Bell, eighth, notes) * 0.4 + Sparkle(0.5).At(0.15)).Room(0.3);
 
-    private static Wave Fanfare(double eighth, string notes) => Phrase(Horn, eighth, notes).Room() + Flourish(eighth, notes) * 0.7;
+    private static Wave Fanfare(double eighth, string notes) =>
+        Phrase(Horn, eighth, notes).Room() + Flourish(eighth, notes) * 0.7;
 
     private static Wave Upgrade(string climb, string arrival)
     {

@@ -8,22 +8,28 @@ internal static class Music
     private static readonly Groove Stroll = new("D..tT.d.T.t.", "..j.j...j.J.", "D.ttT.tTtTTT", "0..2..", "023432");
     private static readonly Groove Dusk = new("d.....t...t.", "......j.....", "d.....t.t.tt", "0.....", "0.2.34");
     private static readonly Groove Gallop = new("D.tTt.D.T.t.", "J.j.j.J.j.j.", "DtTtTtDTTTTT", "0.02.0", ".xx.xx");
-    private static readonly Groove Charge = new("D.T.t.T.D.t.T.tt", "j.j.J.j.j.j.J.j.", "D.TtT.TtDtTtTTTT", "0..00.2.", ".x.x.xx.");
-    private static readonly Groove Terrace = new("D...C..dD.D.C...", "j.J.j.J.j.J.j.J.", "C.C.C.C.TtTtTTTT", "0.2.0.23", ".x.x.x.x");
-    private static readonly Groove Tiptoe = new("D..t..d.t.d.T.t.", "..j...j...j...jj", "D..t..d.ttttTtTT", "0..0..0.", "32423242");
+    private static readonly Groove Charge =
+        new("D.T.t.T.D.t.T.tt", "j.j.J.j.j.j.J.j.", "D.TtT.TtDtTtTTTT", "0..00.2.", ".x.x.xx.");
+    private static readonly Groove Terrace =
+        new("D...C..dD.D.C...", "j.J.j.J.j.J.j.J.", "C.C.C.C.TtTtTTTT", "0.2.0.23", ".x.x.x.x");
+    private static readonly Groove Tiptoe =
+        new("D..t..d.t.d.T.t.", "..j...j...j...jj", "D..t..d.ttttTtTT", "0..0..0.", "32423242");
 
     private static readonly Strain Garden = new("D D G A D G C D",
         "A4:2 D5 D5:2 E5 | F#5:2 E5 D5:2 A4 | B4:2 D5 G5:2 F#5 | E5:3 -:2 A4 |"
         + "F#5:2 G5 A5:2 F#5 | G5 F#5 E5 D5:2 B4 | C5:2 D5 E5 F#5 E5 | D5:6");
 
     private static readonly Strain Fountain = new("Bm D G D Em Bm C A",
-        "F#5:3 B5:3 | A5:2 G5 F#5:3 | G5:2 A5 B5 A5 G5 | F#5:6 | E5:2 F#5 G5:2 E5 | F#5 E5 D5 B4:3 | C5:2 E5 G5 F#5 E5 | E5:3 A4:3");
+        "F#5:3 B5:3 | A5:2 G5 F#5:3 | G5:2 A5 B5 A5 G5 | F#5:6 |"
+        + "E5:2 F#5 G5:2 E5 | F#5 E5 D5 B4:3 | C5:2 E5 G5 F#5 E5 | E5:3 A4:3");
 
     private static readonly Strain Lantern = new("Dm Dm C Dm F Gm C Dm",
-        "D5:3 A5:3 | G5 A5 G5 F5:2 E5 | E5:2 F5 G5:2 E5 | F5 E5 D5 D5:3 | F5:2 A5 C6:3 | Bb5 A5 G5 G5:2 A5 | G5 F5 E5 C5:2 E5 | D5:6");
+        "D5:3 A5:3 | G5 A5 G5 F5:2 E5 | E5:2 F5 G5:2 E5 | F5 E5 D5 D5:3 |"
+        + "F5:2 A5 C6:3 | Bb5 A5 G5 G5:2 A5 | G5 F5 E5 C5:2 E5 | D5:6");
 
     private static readonly Strain Moonrise = new("Bb F Gm Dm Bb F Gm A",
-        "F5:2 G5 Bb5:3 | A5:2 G5 F5:3 | G5:2 F5 D5:2 E5 | F5:6 | D5 F5 Bb5 D6:3 | C6:2 Bb5 A5:3 | Bb5 A5 G5 F5 E5 D5 | E5:3 C#5:3");
+        "F5:2 G5 Bb5:3 | A5:2 G5 F5:3 | G5:2 F5 D5:2 E5 | F5:6 |"
+        + "D5 F5 Bb5 D6:3 | C6:2 Bb5 A5:3 | Bb5 A5 G5 F5 E5 D5 | E5:3 C#5:3");
 
     private static readonly Strain Waiting = new("Am Am F E Am Dm E E",
         "A4 - C5 - E5:2 D5 C5 | B4 C5 A4:2 -:4 | A4 - C5 - F5:2 E5 D5 | E5:4 -:4 |"
@@ -53,7 +59,8 @@ internal static class Music
         + "G5:3 F#5 E5:2 B4:2 | C5 D5 E5 G5 E5:4 | F5:3 G5 A5:2 F5:2 | F#5:2 A5:2 D5:4");
 
     private static readonly Strain Triumph = new("D G D A D G A D",
-        "D5 F#5 A5 D6:3 | B5:2 A5 G5:2 B5 | A5:2 F#5 D5 E5 F#5 | E5:5 A4 | D5 F#5 A5 D6:3 | B5 C#6 D6 B5:2 G5 | A5:2 G5 F#5:2 E5 | D5:6");
+        "D5 F#5 A5 D6:3 | B5:2 A5 G5:2 B5 | A5:2 F#5 D5 E5 F#5 | E5:5 A4 |"
+        + "D5 F#5 A5 D6:3 | B5 C#6 D6 B5:2 G5 | A5:2 G5 F#5:2 E5 | D5:6");
 
     private static readonly Strain Lament = new("Dm Gm A Dm Bb Gm A Dm",
         "A5:3 F5:2 E5 | G5:3 D5:3 | E5:2 F5 E5 D5 C#5 | D5:6 | F5:2 G5 F5:2 D5 | Bb4:3 D5:3 | C#5:2 D5 E5:2 C#5 | D5:6");
@@ -66,18 +73,21 @@ internal static class Music
         yield return Of("Music_Splash", new Tune(0.33, Dusk, new(Lantern, Santur), new(Moonrise, Ney, Oud)));
         yield return Of("Music_Theme", new Tune(0.25, Stroll,
             new(Lantern, Bell, Drums: false), new(Moonrise, Santur), new(Lantern, Ney, Santur), new(Moonrise, Ney, Oud)));
-        yield return Of("Music_MatchMaking", new Tune(0.23, Tiptoe, new(Waiting, Oud), new(Waiting, Santur), new(Waiting, Ney, Oud)));
+        yield return Of("Music_MatchMaking",
+            new Tune(0.23, Tiptoe, new(Waiting, Oud), new(Waiting, Santur), new(Waiting, Ney, Oud)));
 
         yield return Of("SUB_WinFight", new Tune(0.21, Gallop,
             new(Triumph, Horn, Santur), new(Fountain, Santur, Oud), new(Triumph, Santur, Drums: false))
         { Loops = false });
         yield return Of("SUB_LooseFight", new Tune(0.32, Dusk, new(Lament, Ney), new(Lament, Santur)) { Loops = false });
-        yield return Of("SUB_DrawFight", new Tune(0.3, Stroll, new(Lantern, Santur, Oud), new(Lantern, Oud, Drums: false)) { Loops = false });
+        yield return Of("SUB_DrawFight",
+            new Tune(0.3, Stroll, new(Lantern, Santur, Oud), new(Lantern, Oud, Drums: false)) { Loops = false });
 
         (string Name, Tune Tune)[] battles =
         [
             ("Music_Battle", new Tune(0.205, Charge,
-                new(Clash, Santur, Oud), new(Clash, Ney, Santur), new(Banners, Horn, Santur), new(Banners, Santur, Drums: false))),
+                new(Clash, Santur, Oud), new(Clash, Ney, Santur), new(Banners, Horn, Santur),
+                new(Banners, Santur, Drums: false))),
             ("Music_Battle_2", new Tune(0.17, Gallop,
                 new(Bazaar, Oud, Oud), new(Bazaar, Santur, Oud), new(Rooftops, Ney, Santur), new(Bazaar, Santur, Drums: false),
                 new(Rooftops, Horn, Santur), new(Bazaar, Ney, Santur))),

@@ -8,7 +8,8 @@ internal sealed class FigureStops : IStops
 
     public IEnumerable<Stop> Stops =>
     [
-        .. Cast.Heroes.Concat(Cast.Pets).Select(character => Sheet($"figure-{character.Id}-{character.Name.ToLower()}", () => Of(character))),
+        .. Cast.Heroes.Concat(Cast.Pets)
+        .Select(character => Sheet($"figure-{character.Id}-{character.Name.ToLower()}", () => Of(character))),
         Sheet("figure-aiming", Aiming),
         Sheet("figure-menu-heroes", MenuHeroes) with { SettleSeconds = 0.75f },
         Sheet("figure-skins", () => Grid(3, 16, Cast.Heroes.Concat(Cast.Pets).Select(Looks))),
@@ -37,12 +38,14 @@ internal sealed class FigureStops : IStops
         Grid(3, 10, [.. Strips(character.Figure()), Looks(character)]);
 
     private static Node Looks(Character character) => Pictures(
-        [.. Enumerable.Range(0, character.SkinCount).Select(skin => character.Figure(skin).Still()), character.Portrait(), character.Icon()],
+        [.. Enumerable.Range(0, character.SkinCount).Select(skin => character.Figure(skin).Still()),
+            character.Portrait(), character.Icon()],
         FrameSize);
 
     private static Node PropStrips() => Grid(3, 40,
     [
-        .. new[] { Props.Chest(ChestType.SmallBox), Props.Chest(ChestType.MegaBox), Props.Piggy, Props.MachineGun }.SelectMany(Strips),
+        .. new[] { Props.Chest(ChestType.SmallBox), Props.Chest(ChestType.MegaBox),
+            Props.Piggy, Props.MachineGun }.SelectMany(Strips),
         Row(0, Props.EventBox.Skins.Select(skin => new Rig(Props.EventBox) { Skin = skin.Name }.Sized(150))
             .Append(new Rig(Props.Chest(ChestType.BigBox)).Sized(150))),
     ]);
@@ -81,7 +84,9 @@ internal sealed class FigureStops : IStops
         return rig;
     }
 
-    private static IEnumerable<Picture> Numbered(int count, Func<int, Picture> picture) => Enumerable.Range(1, count).Select(picture);
+    private static IEnumerable<Picture> Numbered(int count, Func<int, Picture> picture) =>
+        Enumerable.Range(1, count).Select(picture);
 
-    private static Node Pictures(IEnumerable<Picture> pictures, float size) => Row(8, pictures.Select(picture => Kit.Image(picture, size)));
+    private static Node Pictures(IEnumerable<Picture> pictures, float size) =>
+        Row(8, pictures.Select(picture => Kit.Image(picture, size)));
 }

@@ -11,6 +11,15 @@ public sealed class DefaultPopUpModel
 
     /// <summary>Whether the pop-up has a close button.</summary>
     public bool exitState;
+
+    /// <summary>What either connection shows when its server has stopped answering.</summary>
+    public static DefaultPopUpModel ConnectionLost(Action retry) => new()
+    {
+        headerValue = Strings.Get("Kicked", "Connection Lost"),
+        descriptionValue = Strings.Get("Kicked", "Try to login again"),
+        buttonValue = Strings.Get("Kicked", "Retry Again"),
+        confirmCallback = retry,
+    };
 }
 
 /// <summary>What a confirmation does for each way of leaving it, and the number that it shows.</summary>

@@ -1,6 +1,8 @@
 namespace Roriv.Game.Session.Models;
 
-/// <summary>Everything that the shop offers. Outside this namespace write <c>Models.Shop</c>: a folder has the same name.</summary>
+/// <summary>
+/// Everything that the shop offers. Outside this namespace write <c>Models.Shop</c>: a folder has the same name.
+/// </summary>
 public sealed class Shop
 {
     public DailyOfferPacks DailyOfferPacks = new();

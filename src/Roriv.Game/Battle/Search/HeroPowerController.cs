@@ -1,0 +1,99 @@
+namespace Roriv.Game.Battle.Search;
+
+/// <summary>One number for a hero's strength. A click can open the six levels that it is made of.</summary>
+public sealed class HeroPowerController(float height = 48) : Component
+{
+    private const float ShowSeconds = 5;
+    private const float PanelWidth = 280;
+
+    private readonly Label scoreText = Kit.Title("0", Math.Max(20, height * 0.6f)).Named("Power");
+    private readonly Node contents = Grid(columns: 3, gap: 8);
+    private Button button = null!;
+
+    /// <summary>The details are open.</summary>
+    public bool contentsShow { get; private set; }
+
+    public static int GetHeroPower(
+        int heroLevel, int mainWpLevel, int ultimateWpLevel, int item1Level, int item2Level, int item3Level) =>
+        (heroLevel + mainWpLevel + ultimateWpLevel) * 10 + (item1Level + item2Level) * 12 + item3Level * 16;
+
+    /// <summary>The position index puts the details above the widget (0), to its right (1) or to its left (2).</summary>
+    public void Initial(
+        int heroId, int heroLevel, int mainWpLevel, int ultimateWpLevel, int item1Level, int item2Level, int item3Level,
+        bool hasDetailsPage = false, int contentsPositionIndex = 0,
+        bool heroHasLevelup = false, bool mainWpHasLevelup = false, bool ultimateWpHasLevelup = false,
+        bool item1HasLevelup = false, bool item2HasLevelup = false, bool item3HasLevelup = false)
+    {
+        Node.CatchesPointer = button.Enabled = hasDetailsPage;
+        CloseDetails();
+        contents.X = contentsPositionIndex switch { 1 => 110, 2 => -110 - PanelWidth, _ => contents.X };
+        scoreText.Text = $"{GetHeroPower(heroLevel, mainWpLevel, ultimateWpLevel, item1Level, item2Level, item3Level)}";
+        if (!hasDetailsPage)
+            return;
+        contents.DestroyChildren();
+        contents.Holding(
+            new HeroPowerItem(heroId, HeroPowerItem.Hero, heroLevel, heroHasLevelup, Rarity.Common),
+            new HeroPowerItem(heroId, 1, mainWpLevel, mainWpHasLevelup, Rarity.Common),
+            new HeroPowerItem(heroId, 2, ultimateWpLevel, ultimateWpHasLevelup, Rarity.Common),
+            new HeroPowerItem(heroId, 3, item1Level, item1HasLevelup, Rarity.Rare),
+            new HeroPowerItem(heroId, 4, item2Level, item2HasLevelup, Rarity.Rare),
+            new HeroPowerItem(heroId, 5, item3Level, item3HasLevelup, Rarity.Epic));
+    }
+
+    /// <summary>The same from item levels by their keys, as the server sends them. A missing item counts 0.</summary>
+    public void Initial(
+        int heroId, int heroLevel, IReadOnlyDictionary<string, int> itemLevels,
+        bool hasDetailsPage = false, int contentsPositionIndex = 0)
+    {
+        int Level(string key) => itemLevels.GetValueOrDefault(key);
+        Initial(heroId, heroLevel, Level("MainWeapon"), Level("UltimateWeapon"), Level("4"), Level("7"), Level("11"),
+            hasDetailsPage, contentsPositionIndex);
+    }
+
+    public void Click()
+    {
+        if (contentsShow)
+            CloseDetails();
+        else
+            OpenDetails();
+    }
+
+    public void CloseDetails()
+    {
+        if (!contentsShow)
+            return;
+        contentsShow = false;
+        CancelCall(CloseDetails);
+        contents.KillTweens();
+        contents.FadeTo(0, 0.12f).OnComplete(() => contents.SetActive(false));
+    }
+
+    protected override Node Build()
+    {
+        contents.Padded(12).With(Kit.PanelGround()).Pin(Anchor.Top).Pivoted(Anchor.BottomLeft).At(-PanelWidth / 2, 10)
+            .Sorted(SortingLayer.Page, order: 5).Hidden().Named("PowerDetails");
+        var view = Kit.Pill(height, Kit.Icon("power", height * 0.8f), scoreText, contents);
+        button = Kit.Pressable(view, Click);
+        button.Enabled = false;
+        return view;
+    }
+
+    private void OpenDetails()
+    {
+        var shared = Runtime.Local<Shared>();
+        if (shared.Opened is { Exists: true } other)
+            other.CloseDetails();
+        shared.Opened = this;
+        contentsShow = true;
+        CallLater(CloseDetails, ShowSeconds);
+        contents.KillTweens();
+        contents.Faded(0).At(contents.X, -10).SetActive(true);
+        contents.FadeTo(1, 0.15f);
+        contents.MoveYTo(10, 0.25f).Eased(Ease.OutBack);
+    }
+
+    private sealed class Shared
+    {
+        public HeroPowerController? Opened;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Roriv.Game.Battle.Search;
+
+/// <summary>Asks for another player's public id and goes to watch that player's battle.</summary>
+public sealed class MonitoringPanel : PopUpPage
+{
+    private readonly InputField input = Kit.InputField(Strings.Entry("UI", "SpectateId"), characterLimit: 32);
+
+    public override void SetPageEvents() =>
+        this.Listen(SocketIOController.Instance, socket => ref socket.GetPlayerMatchDataComplete, OnGetPlayerMatchDataComplete);
+
+    public override void ShowPage(object? data) => input.Focus();
+
+    public override void Back() => BackWithSound();
+
+    public void Confirm() => SocketIOController.Instance.GetPlayerMatchData(input.Text);
+
+    protected override Node BuildView()
+    {
+        input.Submitted += _ => Confirm();
+        return Kit.PopUp(Strings.Entry("UI", "SpectateTitle"), Back,
+            Kit.Paragraph(Strings.Entry("UI", "SpectateHint"), 30).Wide(640),
+            input.Wide(520).Named("PublicId"),
+            Kit.PrimaryButton(Strings.Entry("UI", "SpectateStart"), Confirm).Wide(330).Named("Watch"));
+    }
+
+    private void OnGetPlayerMatchDataComplete(Models.MatchMake record)
+    {
+        Data.Instance.SBattleData.matchMake = record;
+        SplashScreen.Instance.Show();
+        After(1, () => Stage.Load("Battle"));
+    }
+}

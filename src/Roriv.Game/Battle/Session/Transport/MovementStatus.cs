@@ -1,0 +1,64 @@
+namespace Roriv.Game.Battle.Session.Transport;
+
+/// <summary>One reading of a movement stick. A hero's sample never has the tick 0.</summary>
+public readonly record struct JoystickStatus(float horizontal, float vertical, ushort tick)
+{
+    public Vector2 Axes => new(horizontal, vertical);
+}
+
+/// <summary>
+/// The movement samples that the server has not acknowledged yet. It keeps the hero at most three samples ahead of the server, and
+/// sees to it that each is predicted once.
+/// </summary>
+public sealed class MovementStatus : Singleton<MovementStatus>
+{
+    private const int MostPending = 3;
+
+    private readonly List<JoystickStatus> pending = [];
+    private Func<Vector2> joystick = () => Vector2.Zero;
+    private Func<Vector2> petJoystick = () => Vector2.Zero;
+    private ushort tick;
+    private ushort petTick;
+
+    /// <param name="joystick">Reads the movement stick's axes.</param>
+    /// <param name="tick">The join answer's, from which the samples go on.</param>
+    public void Init(Func<Vector2> joystick, ushort tick)
+    {
+        pending.Clear();
+        this.joystick = joystick;
+        this.tick = tick;
+    }
+
+    /// <summary>The sample to send now: a new one, or while three are waiting the newest again, which has been predicted.</summary>
+    public (JoystickStatus Sample, bool WasPredicted) GetJoystickStatus()
+    {
+        if (pending.Count == MostPending)
+            return (pending[^1], true);
+
+        tick = (ushort)(tick % ushort.MaxValue + 1);
+        pending.Add(Read(joystick, tick));
+        return (pending[^1], false);
+    }
+
+    /// <summary>Drops the samples up to the one that the current snapshot acknowledges.</summary>
+    public void SyncJoystickStatus()
+    {
+        var acknowledged = Data.Instance.SBattleData.battleStatus.playerTick;
+        for (var i = 0; i < pending.Count; i++)
+        {
+            if (pending[i].tick == acknowledged)
+                pending.RemoveRange(0, i + 1);
+        }
+    }
+
+    public void InitPet(Func<Vector2> joystick) => (petJoystick, petTick) = (joystick, tick);
+
+    /// <summary>A steered pet is not predicted, so its samples are neither kept nor acknowledged.</summary>
+    public JoystickStatus GetPetJoystickStatus() => Read(petJoystick, petTick);
+
+    private static JoystickStatus Read(Func<Vector2> stick, ushort tick)
+    {
+        var axes = stick();
+        return new JoystickStatus(axes.X, axes.Y, tick);
+    }
+}

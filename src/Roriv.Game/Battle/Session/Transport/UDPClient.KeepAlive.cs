@@ -1,0 +1,66 @@
+namespace Roriv.Game.Battle.Session.Transport;
+
+// The ping, and what becomes of a server that stops answering it.
+public sealed partial class UDPClient
+{
+    /// <summary>Milliseconds of round trip above which the connection counts as bad.</summary>
+    public const int maxPingLatency = 300;
+
+    private const float PingInterval = 1, DisconnectSeconds = 10;
+
+    /// <summary>The ping in milliseconds, whether the connection is lost, and <see cref="maxPingLatency"/>.</summary>
+    public Action<int, bool, int>? pingTimeAction;
+
+    /// <summary>The last round trip in milliseconds, or the age of an overdue ping.</summary>
+    public int pingValue;
+
+    private PingStatistics statistics = new();
+    private DateTime pingTime;
+    private DateTime pongTime;
+    private bool isPinging;
+
+    private void Ping()
+    {
+        var now = Clock.UtcNow;
+        if (isPinging && (int)(now - pingTime).TotalMilliseconds > maxPingLatency)
+            Measure(now, isDisconnect || !IsAvailable);
+        if (IsAvailable && !isDisconnect)
+            WatchForSilence(now);
+
+        pingTime = now;
+        isPinging = true;
+        SendData(ClientDatagrams.Ping);
+    }
+
+    /// <summary>A pong carries no id, so it is always taken for the latest ping's.</summary>
+    private void OnPong()
+    {
+        isPinging = false;
+        pongTime = Clock.UtcNow;
+        Measure(pongTime, isDisconnect);
+    }
+
+    private void Measure(DateTime now, bool isLost)
+    {
+        pingValue = (int)(now - pingTime).TotalMilliseconds;
+        pingTimeAction?.Invoke(pingValue, isLost, maxPingLatency);
+        statistics.Add(pingValue);
+    }
+
+    private void WatchForSilence(DateTime now)
+    {
+        // A late tick means that the game was paused, and then the silence was ours.
+        if ((now - pingTime).TotalSeconds > 2 * PingInterval)
+            pingTime = pongTime = now;
+        if ((pingTime - pongTime).Duration().TotalSeconds < DisconnectSeconds)
+            return;
+
+        isDisconnect = true;
+        PhysicalBack.physicalBackState = false;
+        PageManager.Existing?.ShowPageByName("DefaultPopUp", data: DefaultPopUpModel.ConnectionLost(() =>
+        {
+            PreviousSceneTracker.Instance.SetPreviousScene(PreviousSceneState.Battle);
+            Stage.Load("Splash");
+        }));
+    }
+}

@@ -1,0 +1,29 @@
+namespace Roriv.Game.Framework.Pages;
+
+/// <summary>A fixed question with two answers. It is opened with <see cref="CallBacks"/>, and closes before it runs one.</summary>
+public abstract class QuestionPopUp : PopUpPage
+{
+    private CallBacks? callbacks;
+
+    public override void ShowPage(object? data) => callbacks = data as CallBacks ?? callbacks;
+
+    public void Confirm()
+    {
+        base.Back();
+        AudioManager.Sfx("SFX_Correct_Button");
+        callbacks?.confirmCallback?.Invoke();
+    }
+
+    public override void Back()
+    {
+        BackWithSound();
+        callbacks?.cancelCallback?.Invoke();
+    }
+
+    /// <summary>The usual view. Its texts are the keys <c>{key}Title</c>, <c>{key}Text</c> and <c>{key}Yes</c>.</summary>
+    protected Node Question(string table, string key, IElement? picture = null) =>
+        Kit.PopUp(Strings.Entry(table, $"{key}Title"), onClose: Back,
+            picture,
+            Kit.Paragraph(Strings.Entry(table, $"{key}Text"), 36).Wide(720),
+            Kit.Answers(Strings.Entry("UI", "Cancel"), Back, Strings.Entry(table, $"{key}Yes"), Confirm));
+}

@@ -1,0 +1,93 @@
+using Roriv.Game.Rewards;
+using Roriv.Game.Tutorials;
+
+namespace Roriv.Game.Lobby.Chests;
+
+/// <summary>The lobby's row of chests won in battle. Each chest keeps its slot between visits.</summary>
+public sealed class ChestControllerInMenuUI : Component
+{
+    public const string tutorial_BattleReward = "BattleReward";
+    private const int Slots = 4;
+
+    public readonly List<ChestInMenuUI> chests = [.. Enumerable.Range(0, Slots).Select(index => new ChestInMenuUI(index))];
+
+    private readonly RepeatedRequest fetch = new();
+
+    internal static List<TimeBasedChestInMenu> Store => Data.Instance.SBattleRewards.battleRewards;
+
+    internal static bool IsAnyChestOpening => Store.Exists(chest => chest.opening && chest.remaining > Clock.Now);
+
+    private static SocketIOController Socket => SocketIOController.Instance;
+
+    public void Init()
+    {
+        this.Listen(Socket, socket => ref socket.GetBattleRewardsComplete, GetBattleRewardsComplete);
+        this.Listen(Socket, socket => ref socket.OpenBattleRewardsChestComplete, OnOpenBattleRewardsComplete);
+        this.Listen(Socket, socket => ref socket.PutInQueueBattleRewardChestComplete, OnPutInQueueBattleRewardChestComplete);
+        this.Listen(Socket, socket => ref socket.ClaimBattleRewardsChestComplete, ClaimBattleRewardChest);
+        GetBattleRewardsData();
+    }
+
+    public void GetBattleRewardsData() => fetch.Start(this, () => Socket.GetBattleRewards());
+
+    protected override Node Build() => Row(gap: 18, chests).Unmirrored();
+
+    private static TimeBasedChestInMenu? Stored(string id) => Store.Find(chest => chest.id == id);
+
+    private void GetBattleRewardsComplete(List<TimeBasedChestInMenu> answer)
+    {
+        fetch.Stop();
+        (Data.Instance.SBattleRewards.battleRewards, Data.Instance.SBattleRewards.receiveData) = (answer, true);
+        SetBattleChestData();
+    }
+
+    private void SetBattleChestData()
+    {
+        var placed = new TimeBasedChestInMenu?[Slots];
+        foreach (var saved in SavedChests.Load().Where(saved => saved.index is >= 0 and < Slots))
+            placed[saved.index] = Stored(saved.chestId) ?? placed[saved.index];
+        for (var i = 0; i < Slots; i++)
+            placed[i] ??= Store.Find(chest => !placed.Contains(chest));
+
+        for (var i = 0; i < Slots; i++)
+        {
+            if (placed[i] is { } chest)
+                chests[i].Init(chest, isLock: IsAnyChestOpening && !chest.opening && !chest.isInQueue, OnFinishTimerCallBack);
+        }
+
+        SavedChests.KeepOnly(Store);
+    }
+
+    private void OnFinishTimerCallBack()
+    {
+        GetBattleRewardsData();
+        TutorialManager.Instance.ShowTutorial();
+    }
+
+    private void OnOpenBattleRewardsComplete(string id, int seconds)
+    {
+        if (Stored(id) is { } chest)
+            (chest.opening, chest.remaining, chest.remaningSeconds) = (true, Clock.Now.AddSeconds(seconds), seconds);
+        GetBattleRewardsData();
+    }
+
+    private void OnPutInQueueBattleRewardChestComplete(string id)
+    {
+        Stored(id)?.isInQueue = true;
+        GetBattleRewardsData();
+    }
+
+    private void ClaimBattleRewardChest(List<BaseRewardModel>? rewards, int? gold, int? gem, string id)
+    {
+        // A double click is answered twice with the same contents, which must be applied once.
+        if (rewards is null || chests.TrueForAll(slot => slot.menuChest?.id != id))
+            return;
+        Store.RemoveAll(chest => chest.id == id);
+        Data.Instance.SPlayerProfile.player.SetBalances(gold, gem);
+        CurrenciesManager.Existing?.UpdateCurrencyData();
+        EventManager.Instance.SendGlobalEvent("RemoveBattleRewardsChest", id);
+        RewardManager.Instance.ShowReward(rewards, new BaseClaimModel { placeType = Place.BattleReward });
+        TutorialManager.Instance.DoneTutorial(tutorial_BattleReward);
+        GetBattleRewardsData();
+    }
+}

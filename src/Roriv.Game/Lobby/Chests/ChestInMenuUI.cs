@@ -1,0 +1,148 @@
+using Roriv.Game.Tutorials;
+using static Roriv.Game.Lobby.Chests.ChestControllerInMenuUI;
+
+namespace Roriv.Game.Lobby.Chests;
+
+/// <summary>One chest slot. It derives its state from its chest, and animates only what changed since the last visit.</summary>
+public sealed partial class ChestInMenuUI(int index) : Component
+{
+    private Action? timerEndCallBack;
+    private bool isLock;
+    private bool waitForMenuToShowAnimation;
+    private bool menuButtonShowedBefore;
+
+    public TimeBasedChestInMenu? menuChest { get; private set; }
+
+    public ChestState currentState { get; private set; }
+
+    /// <summary>The gems that open it now.</summary>
+    public int priceValue => menuChest is null ? 0 : Utility.Instance.GetExChangeGemValue(ExchangeType.ChestTime, SecondsLeft(menuChest));
+
+    private static bool HasPermiumPlus => Data.Instance.SPlayerProfile.player.GetBattlePassSubscriptionType() == SubscriptionType.PremiumPlus;
+
+    public void Init(TimeBasedChestInMenu chestData, bool isLock, Action finishTimerCallBack)
+    {
+        (menuChest, this.isLock, timerEndCallBack) = (chestData, isLock && !HasPermiumPlus, finishTimerCallBack);
+        SetChestState();
+    }
+
+    protected override void OnCreated()
+    {
+        this.Listen("ShowMenuButtons", ShowMenuButtons);
+        this.Listen("RemoveBattleRewardsChest", RemoveChest);
+    }
+
+    /// <summary>A timer may have run out while the lobby was hidden.</summary>
+    protected override void OnEnabled() => SetChestState();
+
+    private static int SecondsLeft(TimeBasedChestInMenu chest) =>
+        chest.opening ? (int)Math.Max(0, Math.Ceiling((chest.remaining - Clock.Now).TotalSeconds)) : chest.remaningSeconds;
+
+    /// <summary>When the running chest has ended, the first in the queue starts.</summary>
+    private static void StartIfNextInQueue(TimeBasedChestInMenu chest)
+    {
+        if (chest == Store.Find(other => other.isInQueue) && !IsAnyChestOpening && Store.Exists(other => other.opening))
+            (chest.isInQueue, chest.opening, chest.remaining) = (false, true, Clock.Now.AddSeconds(chest.remaningSeconds));
+    }
+
+    private void SetChestState()
+    {
+        if (menuChest is { } chest)
+        {
+            StartIfNextInQueue(chest);
+            currentState = chest switch
+            {
+                _ when isLock => ChestState.Lock,
+                { opening: true } => Clock.Now < chest.remaining ? ChestState.Opening : ChestState.Finished,
+                { isInQueue: true } => ChestState.IsInQueue,
+                _ => HasPermiumPlus && IsAnyChestOpening ? ChestState.AvailableForQueue : ChestState.Avaialbe,
+            };
+        }
+
+        if (currentState == ChestState.Finished)
+            AdvanceTutorial();
+        ActiveState();
+    }
+
+    private static void AdvanceTutorial()
+    {
+        var tutorials = TutorialManager.Instance;
+        if (tutorials.GetCurrentTutorial()?.tutorialName == tutorial_BattleReward)
+            tutorials.SetTutorialStep(1);
+        tutorials.ShowNextStep(tutorial_BattleReward);
+    }
+
+    private void ActiveState()
+    {
+        var lastState = menuChest is null ? ChestState.NoChest : SavedChests.Remember(menuChest.id, index, currentState);
+        ShowState();
+        if (lastState == currentState)
+            return;
+
+        var isNew = currentState == ChestState.Avaialbe && lastState != ChestState.Lock;
+        waitForMenuToShowAnimation = isNew && !menuButtonShowedBefore;
+        if (!waitForMenuToShowAnimation)
+            PlayAnimationState(isNew ? NewChestClip : ClipOf(currentState));
+    }
+
+    private void ShowMenuButtons()
+    {
+        if (waitForMenuToShowAnimation)
+            PlayAnimationState(NewChestClip);
+        (waitForMenuToShowAnimation, menuButtonShowedBefore) = (false, true);
+    }
+
+    private void OnClick()
+    {
+        if (menuChest is null)
+        {
+            Utility.Instance.SetWarningDescription("UI", "NoChestMessage");
+            return;
+        }
+
+        if (Utility.Instance.GetUIManager()?.IsTeamUpReady() == true)
+            return;
+        if (currentState == ChestState.Finished)
+        {
+            ConfirmCallBack(menuChest.id, useGem: false, currentState);
+        }
+        else
+        {
+            var model = new BattleRewardsModel { battleRewards = menuChest, value = priceValue, state = currentState, callback = ConfirmCallBack };
+            PageManager.Instance.ShowPageByName("BattleRewardsPopUp", saveLast: true, model);
+        }
+
+        AudioManager.Sfx("SFX_Correct_Button");
+    }
+
+    private void ConfirmCallBack(string id, bool useGem, ChestState state)
+    {
+        var socket = SocketIOController.Instance;
+        _ = state switch
+        {
+            ChestState.Avaialbe => socket.OpenBattleRewardsChest(id),
+            ChestState.AvailableForQueue => socket.PutInQueueBattleRewardChest(id),
+            _ => socket.ClaimBattleRewardsChest(id, useGem),
+        };
+        var itemId = state == ChestState.Lock ? "BattleChestOpen" : "BattleChestSkipTime";
+        if (useGem)
+            AnalyticsManager.Instance.SendResourceEvent(ResourceFlowType.Sink, "Gem", priceValue, itemId, "Consume");
+    }
+
+    private void RemoveChest(object? id)
+    {
+        if (menuChest is null)
+            return;
+        if (menuChest.id.Equals(id))
+        {
+            (menuChest, currentState, isLock) = (null, ChestState.NoChest, false);
+            ShowState();
+            PlayAnimationState(ClipOf(currentState));
+        }
+        else if (isLock && !IsAnyChestOpening)
+        {
+            isLock = false;
+            SetChestState();
+        }
+    }
+}

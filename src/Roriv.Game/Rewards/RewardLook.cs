@@ -1,0 +1,56 @@
+namespace Roriv.Game.Rewards;
+
+/// <summary>The picture, name and colour of a reward, wherever one is shown.</summary>
+/// <param name="IsFramed">The picture is a portrait or an item, which wants a card behind it.</param>
+public sealed record RewardLook(Picture? Picture, string Name, Color Color, bool IsFramed = false)
+{
+    /// <summary>None for a kind that has no picture of its own.</summary>
+    public static RewardLook? Of(BaseRewardModel reward) => reward switch
+    {
+        HeroRewardModel hero => OfHero(hero.Value.HeroId),
+        HeroPowerPointRewardModel points => OfHero(points.Value.HeroId),
+        SkinRewardModel { Value: var skin } => OfHero(skin.HeroId, skin.SkinId),
+        ItemPowerPointRewardModel points => OfItem(points.Value.HeroId, points.Value.ItemId),
+        EmojiRewardModel emoji => Named(VisualDataMenu.Instance.EmojiIcons.GetIcon(emoji.Value.EmojiId), reward, Palette.Saffron),
+        SprayRewardModel spray => Named(VisualDataMenu.Instance.SprayIcons.GetIcon(spray.Value.SprayId), reward, Palette.Turquoise),
+        AvatarRewardModel avatar => Named(Art.Avatar(avatar.Value.AvatarId), reward, Palette.Turquoise) with { IsFramed = true },
+        BannerRewardModel banner => Named(Art.Banner(banner.Value.BannerId), reward, Palette.Turquoise),
+        _ => IconOf(reward.Type) is var (icon, color) ? Named(Kit.IconPicture(icon), reward, color) : null,
+    };
+
+    public static RewardLook OfHero(int heroId, int skinId = 0) => new(
+        Cast.Hero(heroId)?.Portrait(skinId), Data.Instance.SCaches.FindHero(heroId)?.name.Text ?? "", ColorOf(Rarity.Common), IsFramed: true);
+
+    public static RewardLook OfItem(int heroId, string itemKey)
+    {
+        var item = Data.Instance.SCaches.FindHero(heroId)?.items.GetValueOrDefault(itemKey) ?? new();
+        var icon = VisualDataMenu.Instance.HeroItemsData.GetItemIcon(heroId, item.id, ItemPlace.InMenu);
+        return new(icon, item.Name.Text, ColorOf(item.Rarity), IsFramed: true);
+    }
+
+    public static Color ColorOf(Rarity rarity) =>
+        Color.TryParse(Data.rarityColors.ElementAtOrDefault((int)rarity), out var color) ? color : Palette.Cream;
+
+    /// <summary>The picture, on its card if it wants one.</summary>
+    public Node View(float size)
+    {
+        if (!IsFramed)
+            return new Image(Picture).Sized(size * Math.Min(2.2f, Picture is { Size: var own } ? Math.Max(1, own.X / own.Y) : 1), size);
+        return Kit.Frame(new Tone(Color.Lighter(0.4f), Color, Color.Lerp(Color, Palette.Night, 0.5f)), new Image(Picture), size);
+    }
+
+    private static RewardLook Named(Picture? picture, BaseRewardModel reward, Color color) =>
+        new(picture, Strings.Get("Reward", $"{reward.Type}"), color);
+
+    private static (string Icon, Color Color)? IconOf(RewardsType type) => type switch
+    {
+        RewardsType.Gold => ("gold", Palette.Saffron),
+        RewardsType.Gem => ("gem", Palette.Of(Rarity.Epic)),
+        RewardsType.RewardToken => ("reward-token", Palette.Turquoise),
+        RewardsType.PassToken => ("pass-token", Palette.Sky),
+        RewardsType.PassTokenDoubler => ("pass-token-doubler", Palette.Sky),
+        RewardsType.CalendarEventResourceA => ("event-tulip", Palette.Pomegranate),
+        RewardsType.CalendarEventResourceB => ("event-lantern", Palette.Saffron),
+        _ => null,
+    };
+}

@@ -1,0 +1,23 @@
+namespace Roriv.Game.Rewards.Views;
+
+/// <summary>The light of the reward views.</summary>
+internal static class Sparkle
+{
+    /// <summary>Turning rays, a glow and drifting twinkles, for behind a reward.</summary>
+    public static Node Halo(Color color, float size = 1300) => Group(
+        Kit.Rays(color.Lighter(0.3f).WithAlpha(0.5f), size),
+        Kit.Glow(color.WithAlpha(0.75f), size * 0.7f),
+        new ParticleEffect("battle/fx/twinkle")
+        {
+            Loops = true, Prewarms = true, Rate = 9, Radius = (size * 0.14f, size * 0.36f), Speed = (5, 25), Size = (22, 56),
+            Lifetime = (0.8f, 1.5f), SizeOverLife = Curve.Arc, AlphaOverLife = null,
+        });
+
+    /// <summary>Stars and confetti flying out, at once or when played.</summary>
+    public static ParticleEffect Burst(Color color, int count, bool atOnce = true) =>
+        new("battle/fx/star8", "battle/fx/twinkle", "battle/fx/confetti-1", "battle/fx/confetti-2", "battle/fx/confetti-3")
+        {
+            PlaysWhenEnabled = atOnce, Burst = count, Speed = (500, 1700), Drag = 2.2f, Gravity = new(0, -600), Size = (26, 62),
+            Lifetime = (0.7f, 1.4f), Rotation = (0, 360), Spin = (-300, 300), Colors = [color.Lighter(0.3f), Palette.Cream, Palette.Saffron.Light],
+        };
+}

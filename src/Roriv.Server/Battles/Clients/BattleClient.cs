@@ -1,0 +1,105 @@
+using System.Net;
+
+namespace Roriv.Server.Battles.Clients;
+
+/// <summary>One endpoint that has joined a battle, to play or to watch.</summary>
+/// <param name="seat">Null for a viewer.</param>
+/// <param name="answer">Frozen at the join, so that all its parts fit together however long they take.</param>
+internal sealed class BattleClient(Battle battle, EndPoint address, SeatKey key, HumanSeat? seat, JoinAnswer answer, SendDatagram send)
+{
+    private const int PartSize = 1000;
+
+    /// <summary>A viewer never says that his battle is built, so he is given this long after his first acknowledgement.</summary>
+    private const double ViewerLoadSeconds = 1;
+
+    private readonly byte[][] parts = [.. Wire.ToBytes(answer).Chunk(PartSize)];
+    private readonly Wire wire = new();
+    private readonly List<MovementEvent> records = [];
+    private uint acknowledged = answer.lastEventId;
+    private uint lastEventSent;
+
+    /// <summary>A client acknowledges events while it still loads, and then drops them; so none are sent before this time.</summary>
+    private double readyAt = double.PositiveInfinity;
+
+    public Battle Battle => battle;
+    public EndPoint Address => address;
+    public SeatKey Key => key;
+    public HumanSeat? Seat => seat;
+    public double HeardAt { get; set; } = battle.Age;
+    public double Silence => battle.Age - HeardAt;
+    public bool IsReady => battle.Age >= readyAt;
+
+    /// <summary>It has the whole join answer, so it can read snapshots.</summary>
+    public bool HasJoined { get; private set; }
+
+    public void MarkReady() => (readyAt, HasJoined) = (0, true);
+
+    public void Acknowledge(uint eventId)
+    {
+        HasJoined = true;
+        if (eventId <= battle.World.Events.LastId)
+            acknowledged = Math.Max(acknowledged, eventId);
+        if (seat is null)
+            readyAt = Math.Min(readyAt, battle.Age + ViewerLoadSeconds);
+    }
+
+    public void SendJoinPart(int index)
+    {
+        if (index >= parts.Length)
+            return;
+
+        var start = wire.BeginFrame(FrameType.JoinPart);
+        wire.Write([(byte)index, (byte)parts.Length]);
+        wire.Write(parts[index]);
+        wire.EndFrame(start);
+        Flush();
+    }
+
+    public void Send(FrameType type, IWireRecord? body = null)
+    {
+        wire.WriteFrame(type, body);
+        Flush();
+    }
+
+    /// <summary>Sends new events at once, and with each snapshot those that are still unacknowledged.</summary>
+    public void SendEvents(bool repeat)
+    {
+        var log = battle.World.Events;
+        if (!IsReady || acknowledged == log.LastId || lastEventSent == log.LastId && !repeat)
+            return;
+
+        lastEventSent = log.LastId;
+        EventsFrame.Write(wire, log.Entries, acknowledged);
+        Flush();
+    }
+
+    public void SendMovement()
+    {
+        records.Clear();
+        foreach (var fighter in battle.World.Fighters)
+        {
+            if ((fighter == seat?.Hero ? fighter.Motion.ForOwner : fighter.Motion.ForOthers) is { } record)
+                records.Add(record);
+        }
+
+        if (records.Count == 0 || !IsReady)
+            return;
+
+        var start = wire.BeginFrame(FrameType.Movement);
+        wire.List(records);
+        wire.EndFrame(start);
+        Flush();
+    }
+
+    public void SendSnapshot(StatusFrame snapshot)
+    {
+        snapshot.status.playerTick = seat?.Tick ?? 0;
+        Send(FrameType.Status, snapshot);
+    }
+
+    private void Flush()
+    {
+        send(address, wire.Written);
+        wire.Rewind();
+    }
+}

@@ -1,0 +1,65 @@
+namespace Roriv.Server.Battles.Clients;
+
+/// <summary>A person's hold on his hero: his movement ticks, and whether he is still there and still playing.</summary>
+internal sealed class HumanSeat(HeroFighter hero)
+{
+    /// <summary>A client keeps three samples in flight, so that many may arrive together, or be lost.</summary>
+    private const int SamplesInFlight = 3;
+
+    private const float IdleSeconds = 20, KickSeconds = 45;
+
+    /// <summary>After this long without input a bot takes the hero, until the person is heard again.</summary>
+    private const double SilentSeconds = 4;
+
+    private double credit = SamplesInFlight + 1;
+    private double inputAt = double.NegativeInfinity;
+    private bool wasWalking;
+    private float idleFor;
+
+    public HeroFighter Hero => hero;
+
+    /// <summary>The newest movement sample that was applied.</summary>
+    public ushort Tick { get; private set; }
+
+    public bool HasArrived => inputAt > double.NegativeInfinity;
+    public bool IsKicked { get; private set; }
+
+    public double Silence(double now) => now - inputAt;
+
+    public bool IsPresent(double now) => !IsKicked && Silence(now) < SilentSeconds;
+
+    public void Take(InputDatagram input, double now)
+    {
+        // He may never walk faster than the clock, however many ticks he sends.
+        credit = Math.Min(credit + Silence(now) / Motion.Interval, SamplesInFlight + 1);
+        inputAt = now;
+        if (input.velocity != Vector2.Zero || input.pressedButton != PressedButton.None || input.isRevive || hero.IsSteeringPet)
+            idleFor = 0;
+        hero.Obey(input, input.tick == 0 ? 0 : AcceptTick(input));
+    }
+
+    /// <summary>Only the time in which he could have played counts as idling.</summary>
+    public void WatchForIdling(double now)
+    {
+        if (IsPresent(now) && hero.CanAct)
+            idleFor += World.StepSeconds;
+        IsKicked |= idleFor >= KickSeconds;
+        hero.IsIdle = idleFor >= IdleSeconds && !IsKicked;
+    }
+
+    /// <summary>Returns how many intervals of walking a sample is worth.</summary>
+    private int AcceptTick(InputDatagram input)
+    {
+        // Ticks run from 1 to 65535 and then start again; one from the far half of that circle is an old one.
+        var ahead = (input.tick - Tick + ushort.MaxValue) % ushort.MaxValue;
+        if (ahead is 0 or > short.MaxValue || credit < 1)
+            return 0;
+
+        // In mid-walk, samples that were lost on the way were most likely steps too, and the client has already taken them.
+        var samples = wasWalking && ahead <= SamplesInFlight ? Math.Min(ahead, (int)credit) : 1;
+        credit -= samples;
+        Tick = input.tick;
+        wasWalking = input.velocity != Vector2.Zero;
+        return samples;
+    }
+}

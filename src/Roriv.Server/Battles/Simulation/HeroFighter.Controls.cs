@@ -1,0 +1,164 @@
+namespace Roriv.Server.Battles.Simulation;
+
+// What the sticks and buttons do. Nothing that an input claims is believed: the hero's own state decides.
+public sealed partial class HeroFighter
+{
+    private const int DeckSize = 4;
+    private const float EmoteCooldown = 3;
+
+    /// <summary>A shot that is asked for a little early waits for the gun.</summary>
+    private const float TriggerPatience = 0.25f;
+
+    /// <summary>Clients see an ultimate as a full charge followed by a spell without canRage, so each lasts some snapshots.</summary>
+    private const float RageSignalSeconds = 0.2f;
+
+    private const float ComboBonus = 0.3f, HoldStepBonus = 0.15f;
+
+    private readonly Modifiers modifiers;
+    private (Aiming Aiming, int HoldStep, float Until) trigger;
+    private float chargedAt;
+    private float ragedAt = float.NegativeInfinity;
+    private float emotedAt = float.NegativeInfinity;
+    private int shotsInCombo;
+
+    /// <summary>The ultimate's charge, from 0 to 1.</summary>
+    public float Charge
+    {
+        get;
+        set
+        {
+            chargedAt = field < 1 ? World.Time : chargedAt;
+            field = Math.Clamp(value, 0, 1);
+        }
+    }
+
+    public bool IsUltimateReady => Charge >= 1 && World.Time - chargedAt >= RageSignalSeconds && Body.UltimateWeapon is not null;
+
+    /// <summary>His sticks belong to a pet for now.</summary>
+    public bool IsSteeringPet => World.Fighters.Exists(fighter => fighter is PetFighter { IsSteered: true } pet && pet.Owner == this);
+
+    /// <param name="samples">How many intervals of walking the input is worth: 0 for a lone button or a repeat.</param>
+    public void Obey(InputDatagram input, int samples)
+    {
+        for (var i = 0; i < samples; i++)
+            Motion.Walk(input.velocity.Direction());
+
+        // Buttons are sent without the revive flag, so only samples can take it back.
+        wantsToRevive = input.isRevive || wantsToRevive && input.tick == 0;
+        foreach (var order in input.pets.DistinctBy(order => order.pid))
+            World.PetsOf(this).FirstOrDefault(pet => pet.Pid == order.pid)?.Obey(order, samples);
+
+        var aim = input.aimDirection.Direction();
+        Press(input.pressedButton, new Aiming(aim == Vector2.Zero ? Motion.Heading : aim, input.magnitude), input.holdStep);
+    }
+
+    /// <summary>Credits damage dealt or health given with the main weapon.</summary>
+    public void EarnCharge(float amount)
+    {
+        if (!IsTransformed)
+            Charge += amount / Loadout.Main.Power / Body.UltimateCost * (1 + Loadout.Bonus(StatType.Rage) / 100);
+    }
+
+    private void Press(PressedButton button, Aiming aiming, int holdStep)
+    {
+        switch (button)
+        {
+            case PressedButton.Fire:
+                trigger = (aiming, holdStep, World.Time + TriggerPatience);
+                break;
+            case PressedButton.Rage when CanAct && IsUltimateReady:
+                Unleash(aiming);
+                break;
+            case PressedButton.ActiveA or PressedButton.ActiveB:
+                Items.ElementAtOrDefault(button == PressedButton.ActiveA ? 0 : 1)?.TryUse();
+                break;
+            case PressedButton.Reload when IsAlive:
+                Gun.Reload();
+                break;
+            case PressedButton.Suicide when CanGiveUp:
+                Die();
+                break;
+            case >= PressedButton.Emoji1 and <= PressedButton.Spray4 when IsAlive && World.Time - emotedAt >= EmoteCooldown - 0.2f:
+                Emote(button);
+                break;
+        }
+    }
+
+    private void StepWeapons()
+    {
+        if (!IsTransformed)
+            Charge += World.StepSeconds / World.Referee.ChargeSeconds;
+        if (World.Time > trigger.Until || !CanAct || !Gun.IsCool)
+            return;
+
+        if (World.Referee.TakesShot(this, trigger.Aiming, isUltimate: false))
+            Gun.Kick();
+        else if (Gun.IsReady)
+            Shoot(trigger.Aiming, trigger.HoldStep);
+        else
+            return;
+
+        Reveal(trigger.Aiming);
+        trigger = default;
+    }
+
+    private void Shoot(Aiming aiming, int holdStep)
+    {
+        // A weapon cannot have been held for longer than since its last shot.
+        var held = Gun.Weapon.Hold is { } hold ? MathF.Min(Math.Min(holdStep, hold.StepCount), Gun.SinceShot / hold.StepTime + 0.5f) : 0;
+        var isBoosted = Body.Combo > 0 && (shotsInCombo = (shotsInCombo + 1) % Body.Combo) == 0;
+        Gun.Spend();
+        new Volley(this, Gun.Weapon, Loadout.Main)
+        {
+            IsMainWeapon = true,
+            Boost = (isBoosted ? ComboBonus : 0) + (int)held * HoldStepBonus,
+        }.Fire(aiming);
+    }
+
+    private void Unleash(Aiming aiming)
+    {
+        Charge = 0;
+        ragedAt = World.Time;
+        Reveal(aiming);
+        if (!World.Referee.TakesShot(this, aiming, isUltimate: true))
+            new Volley(this, Body.UltimateWeapon!, Loadout.Ultimate).Fire(aiming);
+    }
+
+    /// <summary>Attacking ends both invisibility and the protection after a respawn.</summary>
+    private void Reveal(Aiming aiming)
+    {
+        Aim = aiming.Direction;
+        Conditions.Remove(EffectKind.Invisible);
+        if (Conditions.Source(EffectKind.Immortal) is null)
+            Conditions.Remove(EffectKind.Immortal);
+    }
+
+    private void Emote(PressedButton button)
+    {
+        emotedAt = World.Time;
+        var slot = (button - PressedButton.Emoji1) % DeckSize;
+        var underFeet = Centre - new Vector2(0.5f);
+        World.Events.Add(button < PressedButton.Spray1
+            ? new PlayerSendEmojiEvent { pid = Pid, emojiId = CardOf(Seat.Emojis, slot), cooldown = EmoteCooldown }
+            : new PlayerSprayEvent { pid = Pid, sprayId = CardOf(Seat.Sprays, slot), position = underFeet, cooldown = EmoteCooldown });
+    }
+
+    /// <summary>A client hides its wheel unless every slot is filled, so a gap in a deck gets one of the first four pictures.</summary>
+    private static byte CardOf(IReadOnlyList<int> deck, int slot) => (byte)(deck.ElementAtOrDefault(slot) > 0 ? deck[slot] : slot + 1);
+
+    private void DescribeWeapons(ref BattlePlayer status)
+    {
+        status.canRage = World.Time - ragedAt >= RageSignalSeconds;
+        status.rage = MathF.Floor(Charge * BattlePlayer.RageSteps) / BattlePlayer.RageSteps;
+        status.isReloading = Gun.IsReloading;
+        status.canReload = Gun.CanReload;
+
+        var traps = World.Projectiles.Count(projectile => projectile is Trap && projectile.Volley.Shooter == this);
+        status.capabilityTypes =
+        [
+            new CapabilityType { value = Body.Combo > 0 ? shotsInCombo : 0, maxValue = Math.Max(Body.Combo - 1, 0) },
+            Conditions.Meter(EffectKind.Empower),
+            new CapabilityType { value = traps, maxValue = traps > 0 ? Trap.MostForOneHero : 0 },
+        ];
+    }
+}

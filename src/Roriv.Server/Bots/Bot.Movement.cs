@@ -1,0 +1,137 @@
+namespace Roriv.Server.Bots;
+
+// Where a bot walks.
+public sealed partial class Bot
+{
+    /// <summary>It turns to flee below the first share of its health, and comes back above the second.</summary>
+    private const float FleeBelow = 0.3f, ReturnAbove = 0.7f;
+
+    /// <summary>An enemy nearer than this is worth leaving an unhurried errand for.</summary>
+    private const float EngageDistance = 9;
+
+    private const float ArrivalDistance = 0.4f;
+    private const float DawdlePeriod = 2.5f;
+
+    private bool isFleeing;
+    private float strafeSide = 1;
+    private float strafeUntil;
+    private Vector2 roamTo = hero.World.Map.Centre;
+    private Vector2 lastPlace;
+    private int blockedSteps;
+    private (Vector2 Direction, float Until) detour;
+
+    private Vector2 Here => hero.Motion.Destination;
+
+    private Vector2 ChooseWay(Errand? errand)
+    {
+        isFleeing = hero.HealthShare < (isFleeing ? ReturnAbove : FleeBelow * BySkill(0.5f, 1) * (World.Referee.Respawns ? 1 : 1.5f));
+        var way = Dodge() ?? Plan(errand);
+
+        // Beginners' opponents dawdle now and then, or they would run off with every objective.
+        if ((World.Time + hero.Pid * 0.7f) % DawdlePeriod < BySkill(0.7f, 0) && errand is not null)
+            way = Vector2.Zero;
+        blockedSteps = way != Vector2.Zero && hero.CanWalk && Vector2.Distance(Here, lastPlace) < 0.1f ? blockedSteps + 1 : 0;
+        lastPlace = Here;
+        if (blockedSteps >= 4)
+            detour = (Vector2.UnitX.Turned(Between(0, 360)), World.Time + 0.4f);
+        return World.Time < detour.Until ? detour.Direction : way;
+    }
+
+    private Vector2 Plan(Errand? errand)
+    {
+        var threat = target is null ? float.PositiveInfinity : hero.DistanceTo(target);
+        if (errand is { IsUrgent: true } urgent)
+            return WalkTo(urgent.Place);
+        if (threat > 4 && DownedMate() is { } mate)
+            return Revive(mate);
+        if (WantedDrop(threat) is { } drop)
+            return WalkTo(drop);
+        if (isFleeing && threat < EngageDistance + 2)
+            return Flee(target!);
+        if (target is not null && (errand is null || threat < EngageDistance))
+            return Duel(target);
+        if (errand is { } unhurried)
+            return WalkTo(unhurried.Place);
+
+        if (Vector2.Distance(Here, roamTo) < 1.5f || blockedSteps > 0)
+            roamTo = World.Terrain.NearestFree(World.Map.Centre * new Vector2(Between(0.2f, 1.8f), Between(0.2f, 1.8f)));
+        return WalkTo(roamTo);
+    }
+
+    private Vector2 WalkTo(Vector2 place) => Vector2.Distance(Here, place) < ArrivalDistance ? Vector2.Zero : navigator.Steer(Here, place);
+
+    /// <summary>Keeps the distance that suits its weapon, and circles.</summary>
+    private Vector2 Duel(Fighter enemy)
+    {
+        var weapon = hero.Gun.Weapon;
+        var wanted = weapon.Range * (weapon.MaxAngle > 10 ? 0.5f : 0.7f) + (hero.Gun.IsReloading ? 1.5f : 0);
+        var excess = hero.DistanceTo(enemy) - wanted;
+        if (excess > 1.5f || !HasLineTo(hero, weapon, enemy))
+            return WalkTo(enemy.Centre);
+
+        var towards = Here.Towards(enemy.Centre);
+        if (World.Time >= strafeUntil || !navigator.IsWalkable(Here, Here + towards.Across() * strafeSide))
+            (strafeSide, strafeUntil) = (-strafeSide, World.Time + Between(0.5f, 1.5f));
+
+        // Beginners' opponents often stand still, which makes them fair targets.
+        var rests = MathF.Abs(excess) < 1.5f && strafeUntil - World.Time < BySkill(0.7f, 0);
+        return rests ? Vector2.Zero : (towards * Math.Clamp(excess, -1.2f, 1.2f) + towards.Across() * strafeSide).Direction();
+    }
+
+    private Vector2 Flee(Fighter enemy)
+    {
+        var away = enemy.Centre.Towards(Here);
+        foreach (var degrees in (ReadOnlySpan<float>)[0, 40, -40, 80, -80])
+        {
+            var way = away.Turned(degrees * strafeSide);
+            if (navigator.IsWalkable(Here, Here + way * 2))
+                return way;
+        }
+
+        return Duel(enemy);
+    }
+
+    private HeroFighter? DownedMate() => World.Heroes.Find(mate =>
+        mate.State == PlayerStatusType.Capsule && mate.Team == hero.Team && hero.DistanceTo(mate) < mate.SecondsInState * hero.Speed * 0.6f);
+
+    private Vector2 Revive(HeroFighter mate)
+    {
+        input.isRevive = hero.DistanceTo(mate) < HeroFighter.ReviveRadius - 0.3f;
+        return input.isRevive ? Vector2.Zero : WalkTo(mate.Centre);
+    }
+
+    private Vector2? WantedDrop(float threat)
+    {
+        foreach (var station in World.Stations)
+        {
+            var worthWalking = !station.GivesHealth ? MathF.Min(threat - 2, BySkill(2, 6)) : hero.HealthShare < 0.55f ? 7 : 0;
+            if (station.Item is not null && Vector2.Distance(Here, station.Place) < worthWalking)
+                return station.Place;
+        }
+
+        return null;
+    }
+
+    /// <summary>A step out of the way of a bullet that it has noticed.</summary>
+    private Vector2? Dodge()
+    {
+        foreach (var bullet in World.Projectiles)
+        {
+            // Whether it notices a bullet must not change from one look to the next.
+            var isNoticed = (bullet.Id * 37 + hero.Pid * 11) % 100 < BySkill(5, 45);
+            if (!isNoticed || bullet.IsSpent || bullet.Volley.Shooter.Team == hero.Team)
+                continue;
+
+            if (bullet is Shell shell && Vector2.Distance(shell.Target, Here) < shell.Volley.BlastRadius + 0.3f)
+                return shell.Target == Here ? hero.Motion.Heading : shell.Target.Towards(Here);
+
+            var course = bullet.Velocity.Direction();
+            var offset = Here - bullet.Position;
+            var aside = Vector2.Dot(offset, course.Across());
+            if (bullet is Missile && Vector2.Dot(offset, course) is > 0 and < 4.5f && MathF.Abs(aside) < 0.9f)
+                return course.Across() * (aside < 0 ? -1 : 1);
+        }
+
+        return null;
+    }
+}

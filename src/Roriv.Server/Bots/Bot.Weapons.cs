@@ -1,0 +1,109 @@
+namespace Roriv.Server.Bots;
+
+// When a bot presses which button, and how well it aims.
+public sealed partial class Bot
+{
+    /// <summary>An ultimate without a bullet of its own is used on an enemy this near.</summary>
+    private const float SummonDistance = 8;
+
+    private float triggerAt;
+
+    private void UseWeapons()
+    {
+        if (target is null || hero.DistanceTo(target) > EngageDistance + 3)
+        {
+            HealMate();
+            return;
+        }
+
+        if (World.Time < triggerAt)
+            return;
+
+        if (World.Chance(BySkill(5, 40)) && hero.Items.FindIndex(IsWorthUsing) is >= 0 and var item)
+            input.pressedButton = item == 0 ? PressedButton.ActiveA : PressedButton.ActiveB;
+        else if (hero.IsUltimateReady && World.Chance(BySkill(8, 50)) && IsWorthUnleashing(hero.Body.UltimateWeapon!, target))
+            Press(PressedButton.Rage, AimAt(hero, hero.Body.UltimateWeapon!, target));
+        else if (CanHit(hero, hero.Gun.Weapon, target))
+            Shoot(target);
+        else
+            HealMate();
+    }
+
+    private void Shoot(Fighter victim)
+    {
+        if (!hero.Gun.IsReady && (hero.Gun.IsReloading || !hero.Gun.ShowsReady))
+            return;
+
+        Press(PressedButton.Fire, AimAt(hero, hero.Gun.Weapon, victim));
+        input.holdStep = (byte)MathF.Round(BySkill(0, hero.Gun.Weapon.Hold?.StepCount ?? 0));
+        triggerAt = World.Time + hero.Gun.Weapon.Cooldown * (0.8f + Between(0, BySkill(2.4f, 0.5f)));
+    }
+
+    private void HealMate()
+    {
+        var weapon = hero.Gun.Weapon;
+        if (!weapon.HealsAllies || World.Time < triggerAt)
+            return;
+
+        if (World.NearestHero(Here, weapon.Range, mate => mate != hero && mate.Team == hero.Team && mate.HealthShare < 0.8f) is { } hurt
+            && CanHit(hero, weapon, hurt))
+        {
+            Shoot(hurt);
+        }
+    }
+
+    private void Kick(Vector2 place)
+    {
+        var isFar = Vector2.Distance(Here, place) > BallFlight.KickRange;
+        var direction = hero.Centre.Towards(place).Turned(Between(-1, 1) * BySkill(14, 5));
+        Press(isFar && hero.IsUltimateReady ? PressedButton.Rage : PressedButton.Fire, new Aiming(direction));
+    }
+
+    private void Press(PressedButton button, Aiming aiming) =>
+        (input.pressedButton, input.aimDirection, input.magnitude) = (button, aiming.Direction, aiming.Reach);
+
+    private bool IsWorthUnleashing(WeaponDesign ultimate, Fighter enemy)
+    {
+        var leapsIn = ultimate.Effects.Any(effect => effect.Do is EffectKind.Teleport or EffectKind.Dash);
+        if (enemy is PetFighter || enemy.Conditions.Has(EffectKind.Immortal) || leapsIn && isFleeing)
+            return false;
+
+        var changesHero = ultimate.OnUse.Any(effect => effect.Do is EffectKind.Summon or EffectKind.Transform);
+        return changesHero ? hero.DistanceTo(enemy) < SummonDistance : CanHit(hero, ultimate, enemy);
+    }
+
+    /// <summary>Judges an item by its first effect. Items work the way the hero is walking.</summary>
+    private bool IsWorthUsing(ActiveItem item)
+    {
+        var effect = item.Use.Effects[0];
+        var distance = hero.DistanceTo(target!);
+        var heading = Vector2.Dot(hero.Motion.Heading, Here.Towards(target!.Centre));
+        var isInTrouble = hero.HealthShare < 0.5f && hero.SinceHurt < 1;
+        return item.IsUsable && effect.Do switch
+        {
+            EffectKind.Heal or EffectKind.MendPets or EffectKind.Shield or EffectKind.Immortal or EffectKind.Fortify
+                or EffectKind.Charge or EffectKind.Invisible or EffectKind.Grow => isInTrouble,
+            EffectKind.Dash or EffectKind.Build => isInTrouble && (effect.Do == EffectKind.Dash ? heading < -0.5f : heading > 0),
+            EffectKind.Ram => distance is > 4 and < 7 && heading > 0.9f,
+            EffectKind.Fire when effect.Weapon is { Delivery: Delivery.Shot } rope => distance > 4 && heading > 0.97f && CanHit(hero, rope, target),
+            EffectKind.Fire => CanHit(hero, effect.Weapon!, target),
+            EffectKind.Sacrifice => hero.Charge < 0.7f && hero.HealthShare > 0.8f && !hero.IsTransformed,
+            _ => CanHit(hero, hero.Gun.Weapon, target),
+        };
+    }
+
+    private static bool CanHit(Fighter shooter, WeaponDesign weapon, Fighter victim) =>
+        shooter.DistanceTo(victim) <= weapon.Reach && HasLineTo(shooter, weapon, victim);
+
+    private static bool HasLineTo(Fighter shooter, WeaponDesign weapon, Fighter victim) =>
+        weapon.AimPassThru || shooter.World.Terrain.IsClear(RaycastType.bullet, shooter.Centre, victim.Centre, weapon.Width / 2);
+
+    /// <summary>Leads the victim by a guess at the bullet's flight, with an unsteady hand.</summary>
+    private Aiming AimAt(Fighter shooter, WeaponDesign weapon, Fighter victim)
+    {
+        var flight = weapon.Delivery is Delivery.Shot or Delivery.Lob ? shooter.DistanceTo(victim) / World.Content.Bullets[weapon.Bullet].Speed : 0;
+        var offset = victim.Centre + victim.Motion.Velocity * flight * Between(0, BySkill(0.5f, 1.2f)) - shooter.Centre;
+        var direction = offset.Direction().Turned(Between(-1, 1) * BySkill(16, 6));
+        return new Aiming(direction, weapon.Range > 0 ? MathF.Min(offset.Length() / weapon.Range, 1) : 1);
+    }
+}

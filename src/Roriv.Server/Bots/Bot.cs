@@ -1,0 +1,105 @@
+namespace Roriv.Server.Bots;
+
+/// <summary>
+/// Plays a hero as a person would: ten times a second it looks at what that hero can see and answers with one input. How well it
+/// does so follows the seat's trophies, so that beginners meet gentle opponents.
+/// </summary>
+public sealed partial class Bot(HeroFighter hero, Navigator navigator)
+{
+    private const int StepsPerThought = 4;
+
+    /// <summary>From this many trophies on a bot plays its best.</summary>
+    private const float MasterTrophies = 1200;
+
+    private readonly InputDatagram input = new() { tick = 1 };
+
+    /// <summary>From 0 for a beginner's opponent to 1.</summary>
+    private readonly float skill = hero.World.Rules.Mode == GameMode.Try ? 0 : Math.Clamp(hero.Seat.Trophies / MasterTrophies, 0, 1);
+
+    private Fighter? target;
+    private int kills;
+
+    public HeroFighter Hero => hero;
+
+    private World World => hero.World;
+
+    public void Step()
+    {
+        if ((World.Steps + hero.Pid) % StepsPerThought != 0 || World.IsFrozen)
+            return;
+
+        input.velocity = input.aimDirection = Vector2.Zero;
+        input.pressedButton = PressedButton.None;
+        input.isRevive = false;
+        if (hero.IsAlive && !hero.IsSteeringPet)
+            Play();
+        else if (hero.State == PlayerStatusType.Capsule && World.NearestHero(hero.Centre, 9, mate => mate.Team == hero.Team) is null)
+            input.pressedButton = Between(0, 1) < 0.1f ? PressedButton.Suicide : PressedButton.None;
+
+        CommandPets();
+        hero.Obey(input, samples: 1);
+    }
+
+    private void Play()
+    {
+        ChooseTarget();
+        var errand = Errands.For(hero);
+        input.velocity = ChooseWay(errand);
+        if (errand is { Kick: { } kick })
+            Kick(kick);
+        else if (errand is not { HoldsFire: true })
+            UseWeapons();
+
+        if (input.pressedButton == PressedButton.None && hero.Tally.Kills > kills)
+        {
+            kills = hero.Tally.Kills;
+            if (World.Chance(20))
+                input.pressedButton = PressedButton.Emoji1 + World.Random.Next(8);
+        }
+    }
+
+    /// <summary>Prefers the near, the weak, those it can hit from here, and the one it already has.</summary>
+    private void ChooseTarget()
+    {
+        var previous = target;
+        var best = float.PositiveInfinity;
+        target = null;
+        foreach (var other in World.Fighters)
+        {
+            if (other.Team == hero.Team || !other.IsAlive || !hero.Sees(other))
+                continue;
+
+            var cost = hero.DistanceTo(other) + 3 * other.HealthShare + (other is PetFighter ? 3 : 0) + (other == previous ? 0 : 1.5f)
+                + (other.Conditions.Has(EffectKind.Immortal) ? 4 : 0) - (Errands.IsCarrier(other) ? 4 : 0);
+            if (cost < best && (cost += CanHit(hero, hero.Gun.Weapon, other) ? 0 : 3) < best)
+                (target, best) = (other, cost);
+        }
+
+        if (target != previous)
+            triggerAt = MathF.Max(triggerAt, World.Time + BySkill(0.7f, 0.2f));
+        if (target is not null)
+            roamTo = target.Centre;
+    }
+
+    private void CommandPets()
+    {
+        input.pets.Clear();
+        foreach (var pet in World.PetsOf(hero))
+        {
+            var order = new PetInput { pid = pet.Pid };
+            if (World.NearestEnemy(pet, pet.Centre, float.PositiveInfinity) is { } enemy)
+            {
+                order.firePressed = CanHit(pet, pet.Gun.Weapon, enemy);
+                (order.aimDirection, order.magnitude) = AimAt(pet, pet.Gun.Weapon, enemy);
+                if (!order.firePressed || pet.DistanceTo(enemy) > pet.Gun.Weapon.Range * 0.6f)
+                    order.velocity = navigator.Steer(pet.Motion.Destination, enemy.Centre);
+            }
+
+            input.pets.Add(order);
+        }
+    }
+
+    private float BySkill(float beginner, float master) => float.Lerp(beginner, master, skill);
+
+    private float Between(float low, float high) => float.Lerp(low, high, World.Random.NextSingle());
+}

@@ -1,0 +1,122 @@
+namespace Roriv.Server.Bots;
+
+/// <summary>
+/// Finds bots their way. Routes run over the grid's corners that have four free cells around them: a hero is almost a cell wide, and
+/// with steps of half a cell he could not line up with a narrower gap.
+/// </summary>
+public sealed class Navigator(Terrain terrain)
+{
+    private const int Unreachable = short.MaxValue;
+
+    /// <summary>How many corners ahead a bot looks for one that it can walk straight to.</summary>
+    private const int LookAhead = 6;
+
+    private static readonly (int X, int Y)[] Steps = [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)];
+
+    private readonly int rows = terrain.Grid.Height + 1;
+    private readonly bool[] open = new bool[(terrain.Grid.Width + 1) * (terrain.Grid.Height + 1)];
+
+    /// <summary>For each goal that was asked for, every corner's distance to it.</summary>
+    private readonly Dictionary<int, short[]> distancesTo = [];
+
+    private int version = -1;
+
+    /// <summary>The direction to walk in from one centre towards another.</summary>
+    public Vector2 Steer(Vector2 from, Vector2 goal)
+    {
+        if (IsWalkable(from, goal))
+            return from.Towards(goal);
+
+        Refresh();
+        var distances = DistancesTo(NearestCorner(goal));
+        var corner = NearestCorner(from);
+        var waypoint = corner;
+        for (var i = 0; i < LookAhead; i++)
+        {
+            corner = Downhill(distances, corner);
+            waypoint = IsWalkable(from, PlaceOf(corner)) ? corner : waypoint;
+        }
+
+        // With no way round, or at the route's end, sliding along the wall is the best there is.
+        var isNoHelp = distances[waypoint] == Unreachable || distances[waypoint] == 0 && Vector2.Distance(from, PlaceOf(waypoint)) < 0.5f;
+        return from.Towards(isNoHelp ? goal : PlaceOf(waypoint));
+    }
+
+    public bool IsWalkable(Vector2 from, Vector2 to) =>
+        !terrain.Grid.CollisionTime_PlayerToBlock(from - Terrain.HalfBox, from.Towards(to), 1, Vector2.Distance(from, to), false).IsHit;
+
+    /// <summary>Whether a route leads from one place to the other.</summary>
+    public bool Connects(Vector2 from, Vector2 to)
+    {
+        Refresh();
+        return DistancesTo(NearestCorner(to))[NearestCorner(from)] != Unreachable;
+    }
+
+    private void Refresh()
+    {
+        if (version == terrain.Version)
+            return;
+
+        version = terrain.Version;
+        distancesTo.Clear();
+        for (var corner = 0; corner < open.Length; corner++)
+            open[corner] = terrain.Fits(PlaceOf(corner));
+    }
+
+    private short[] DistancesTo(int goal)
+    {
+        if (distancesTo.TryGetValue(goal, out var distances))
+            return distances;
+
+        distancesTo[goal] = distances = new short[open.Length];
+        Array.Fill(distances, (short)Unreachable);
+        distances[goal] = 0;
+        var frontier = new Queue<int>([goal]);
+        while (frontier.TryDequeue(out var corner))
+        {
+            // Corners on the border are never open, so the neighbours of an open one are all on the grid.
+            foreach (var (x, y) in Steps.AsSpan(0, 4))
+            {
+                var next = corner + x * rows + y;
+                if (!open[next] || distances[next] != Unreachable)
+                    continue;
+
+                distances[next] = (short)(distances[corner] + 1);
+                frontier.Enqueue(next);
+            }
+        }
+
+        return distances;
+    }
+
+    private int Downhill(short[] distances, int corner)
+    {
+        var best = corner;
+        foreach (var (x, y) in Steps)
+        {
+            var next = corner + x * rows + y;
+            if (distances[next] < distances[best] && open[corner + x * rows] && open[corner + y])
+                best = next;
+        }
+
+        return best;
+    }
+
+    private int NearestCorner(Vector2 place)
+    {
+        var rounded = (int)MathF.Round(place.X) * rows + (int)MathF.Round(place.Y);
+        if (rounded >= 0 && rounded < open.Length && open[rounded])
+            return rounded;
+
+        var (best, bestDistance) = (0, float.PositiveInfinity);
+        for (var corner = 0; corner < open.Length; corner++)
+        {
+            if (open[corner] && Vector2.DistanceSquared(PlaceOf(corner), place) is var distance && distance < bestDistance)
+                (best, bestDistance) = (corner, distance);
+        }
+
+        return best;
+    }
+
+    private Vector2 PlaceOf(int corner) => new(corner / rows, corner % rows);
+}

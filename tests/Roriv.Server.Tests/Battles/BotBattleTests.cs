@@ -1,0 +1,98 @@
+using Roriv.Server.Bots;
+
+namespace Roriv.Server.Tests.Battles;
+
+public class BotBattleTests(ITestOutputHelper output)
+{
+    private static readonly BattleContent Content = new BattleRig().Host.Content;
+
+    public static TheoryData<string> Maps => [.. Content.Maps.Where(map => map.Mode != GameMode.Try).Select(map => map.Name)];
+
+    [Theory]
+    [MemberData(nameof(Maps))]
+    public void BotsPlayEveryMapToAResult(string name)
+    {
+        var map = Content.Maps.Single(map => map.Name == name);
+        var rig = new BattleRig();
+        var (kills, points) = (new int[ModeRules.Of(map.Mode).Teams], 0);
+        for (var round = 0; round < 3; round++)
+        {
+            var battle = rig.Start(map.Mode, [.. BattleRig.HeroIds.Skip(4 * round).Concat(BattleRig.HeroIds)], map: name);
+            var navigator = new Navigator(rig.World.Terrain);
+            Assert.All("SHBFDPG".SelectMany(mark => map.Places(mark)), place => Assert.True(navigator.Connects(rig[1].Home, place)));
+            var lastBusy = new (Vector2 Place, float Time)[rig.World.Heroes.Count];
+            while (!battle.IsOver)
+            {
+                rig.Jump(0.1);
+                rig.World.Heroes.ForEach(hero => AssertNotStuck(hero, ref lastBusy[hero.Pid - 1]));
+                Assert.All(rig.World.Fighters, fighter => Assert.True(rig.World.Terrain.Fits(fighter.Motion.Destination)));
+            }
+
+            Assert.InRange(rig.World.Time, 15, 500);
+            points += rig.World.Referee.Points.Sum();
+            foreach (var seat in battle.Outcome!.Seats)
+                kills[seat.Seat.Team] += seat.Kills;
+        }
+
+        Assert.Equal(3, rig.Settled.Count);
+        Assert.DoesNotContain(0, kills);
+        Assert.True(points >= 3, $"Only {points} points were scored.");
+    }
+
+    [Fact]
+    public void BotsAreGentleAtLowTrophies()
+    {
+        var rig = new BattleRig();
+        for (var round = 0; round < 3; round++)
+        {
+            var seats = Enumerable.Range(0, 6).Select(i => new Seat("", i / 3, 1 + round + i % 3) { Trophies = i < 3 ? 0 : 1500 });
+            var battle = rig.Host.Start(new BattleSetup(GameMode.KillPoint, [.. seats]));
+            rig.Jump(200);
+            Assert.Equal(1, battle.World.Referee.Winner);
+        }
+    }
+
+    /// <summary>Takes a minute, so it runs on request: <c>-explicit only -showLiveOutput</c>. In Hunt the upper half wins.</summary>
+    [Theory(Explicit = true)]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NoHeroWinsOrLosesTooOften(bool withItems)
+    {
+        var outcomes = Enumerable.Range(0, 6).AsParallel().SelectMany(seed =>
+        {
+            var (rig, random) = (new BattleRig(seed), new Random(seed));
+            foreach (var mode in Enumerable.Repeat(ModeRules.Competitive, 30).SelectMany(modes => modes))
+            {
+                rig.Start(mode, [.. BattleRig.HeroIds.OrderBy(_ => random.Next())], items: withItems);
+                rig.Jump(300);
+            }
+
+            return rig.Settled;
+        }).ToList();
+
+        foreach (var mode in outcomes.GroupBy(outcome => outcome.Setup.Mode))
+        {
+            output.WriteLine($"{mode.Key}: {mode.Average(outcome => outcome.Duration.TotalSeconds):0} s, "
+                + $"{mode.Average(outcome => outcome.Seats.Sum(seat => seat.Kills)):0} kills, "
+                + $"{mode.Count(outcome => outcome.Seats[0].Place == 0)} draws and {mode.Count(outcome => outcome.Seats[0].Won)} "
+                + $"wins of the first seat in {mode.Count()}");
+        }
+
+        var shares = outcomes.SelectMany(outcome => outcome.Seats, (outcome, seat) => (seat.Seat.HeroId, Score: ScoreOf(outcome, seat)))
+            .GroupBy(played => played.HeroId)
+            .ToDictionary(hero => hero.Key, hero => hero.Average(played => played.Score));
+        output.WriteLine("Wins: " + string.Join(' ', shares.OrderBy(hero => hero.Key).Select(hero => $"{hero.Key}={hero.Value:0.00}")));
+        Assert.All(shares, hero => Assert.InRange(hero.Value, 0.35, 0.65));
+    }
+
+    /// <summary>The limit allows for a fuse carrier who sits out the countdown at home.</summary>
+    private static void AssertNotStuck(HeroFighter hero, ref (Vector2 Place, float Time) lastBusy)
+    {
+        if (!hero.CanWalk || hero.Gun.SinceShot < 1 || Vector2.Distance(lastBusy.Place, hero.Centre) > 2)
+            lastBusy = (hero.Centre, hero.World.Time);
+        Assert.True(hero.World.Time - lastBusy.Time < 16, $"A bot is stuck at {hero.Centre}.");
+    }
+
+    private static double ScoreOf(BattleOutcome outcome, SeatOutcome seat) =>
+        outcome.Setup.Mode == GameMode.Hunt ? seat.Place <= 3 ? 1 : 0 : seat.Place == 0 ? 0.5 : seat.Won ? 1 : 0;
+}

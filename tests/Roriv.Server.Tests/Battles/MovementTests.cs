@@ -1,0 +1,87 @@
+namespace Roriv.Server.Tests.Battles;
+
+public class MovementTests
+{
+    private readonly BattleRig rig = new();
+    private readonly ScriptedClient client;
+
+    public MovementTests() => client = rig.Stage(GameMode.KillPoint, "killpoint-rose-walk", 1);
+
+    private HeroFighter Hero => rig[1];
+    private IEnumerable<MovementEvent> OwnRecords => client.Moves.Where(record => record.pid == 1);
+
+    [Fact]
+    public void TheOwnersPredictionIsNeverCorrected()
+    {
+        var prediction = new MovePrediction(rig.World.Terrain.Grid, Motion.Interval, Hero.Motion.Corner, Hero.Speed);
+        var random = new Random(5);
+        client.SendsSamples = rig.Battle.KicksIdlers = false;
+        for (var sample = 0; sample < 600; sample++)
+        {
+            if (sample % 8 == 0)
+                client.Sticks.velocity = random.Next(5) == 0 ? Vector2.Zero : new Vector2(random.Next(-9, 10), random.Next(-9, 10)).Direction();
+            if (sample == 300)
+                Hero.Conditions.Add(EffectKind.Slow, 5, 40);
+
+            client.Moves.Clear();
+            client.Sticks.tick++;
+            client.Send(client.Sticks);
+            var start = prediction.Position;
+            prediction.Force(client.Sticks.velocity);
+            rig.Run(0.1f);
+
+            Assert.Equal(client.Sticks.velocity == Vector2.Zero ? 0 : 1, OwnRecords.Count());
+            foreach (var record in OwnRecords)
+            {
+                Assert.Equal(0, Vector2.Distance(start, record.position), 0.03);
+                prediction.SetData(record.position, record.velocity.Length());
+            }
+
+            prediction.Step(0.1f);
+            Assert.Equal(client.Sticks.tick, client.Status.playerTick);
+        }
+    }
+
+    [Fact]
+    public void NeitherRepeatsNorAFloodNorLongVectorsWalkFaster()
+    {
+        client.SendsSamples = false;
+        Hero.Motion.PlaceAt(new Vector2(1, 2));
+        var step = Hero.Speed * Motion.Interval;
+        var sample = new InputDatagram { tick = (ushort)(client.Sticks.tick + 1), velocity = new Vector2(50, 0) };
+        client.Send(sample);
+        client.Send(sample);
+        client.Send(new InputDatagram { velocity = Vector2.UnitX });
+        rig.Run(0.2f);
+        Assert.Equal(1 + step, Hero.Centre.X, 3);
+
+        for (; sample.tick < 500; sample.tick++)
+            client.Send(sample);
+        rig.Run(0.2f);
+        Assert.InRange(Hero.Centre.X, 1 + 2 * step, 1.01 + 5 * step);
+    }
+
+    [Fact]
+    public void OthersGlideToWhereAHeroReallyIsAndKeepHisFacing()
+    {
+        rig[2].Obey(new InputDatagram { velocity = Vector2.UnitY }, samples: 1);
+        rig.Run(0.05f);
+
+        var record = client.Moves.Last(record => record.pid == 2);
+        Assert.Equal(0, Vector2.Distance(rig[2].Motion.Corner, record.position + record.velocity * record.velocityLifeTime), 0.01);
+        Assert.InRange(record.velocity.X, 0.001, 0.05);
+    }
+
+    [Fact]
+    public void AKnockBackIntoAWallGivesControlBackAtOnce()
+    {
+        client.Moves.Clear();
+        Hero.Motion.Force(-Vector2.UnitX, distance: 6, speed: 11);
+        rig.Run(0.3f);
+
+        Assert.Equal([true, false], OwnRecords.Select(record => record.isForceMove));
+        Assert.Equal(Hero.Speed, OwnRecords.Last().velocity.Length(), 0.01);
+        Assert.Equal(0, Hero.Motion.Corner.X, 0.05);
+        Assert.False(client.Status.players[1].displacement);
+    }
+}
