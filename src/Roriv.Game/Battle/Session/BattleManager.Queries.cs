@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Roriv.Engine.Physics;
 using HeroEntry = Roriv.Game.Heroes.Visuals.Heroes;
 
@@ -26,7 +27,7 @@ public sealed partial class BattleManager
 
     public PlayerManager? GetPlayerByPId(byte pid, bool originalHero = false)
     {
-        foreach (var body in originalHero ? System.Runtime.InteropServices.CollectionsMarshal.AsSpan(playersList) : Bodies)
+        foreach (var body in originalHero ? CollectionsMarshal.AsSpan(playersList) : Bodies)
         {
             if (body.playerKey == pid)
                 return body;
@@ -80,8 +81,8 @@ public sealed partial class BattleManager
 
     public GameResultPlayers GetPlayerGameResultData() =>
         Data.Instance.SGameResult.gameResult.Teams
-            .Where(team => team.Value == Store.myTeamid)
-            .SelectMany(team => team.Key)
+            .Where(team => team.teamid == Store.myTeamid)
+            .SelectMany(team => team.players)
             .LastOrDefault(entry => entry.PId == Store.myPid, new());
 
     public bool GetTournamentState() => myGameResultData.tournamentResultData is { tournamentState: true };

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Roriv.Game.Battle.Session;
 
 /// <summary>Brings pets into the battle and takes the dead ones out.</summary>
@@ -12,13 +14,13 @@ public sealed class PetManager
 
     private static BattleManager Battle => BattleManager.Instance;
 
-    /// <summary>What the player's pets want now. The list is reused by the next call.</summary>
-    public List<PetInput> CollectInputs()
+    /// <summary>What the player's pets want now. Valid until the next call.</summary>
+    public ReadOnlySpan<PetInput> CollectInputs()
     {
         inputs.Clear();
         foreach (var pet in myPets)
             inputs.Add(pet.Input);
-        return inputs;
+        return CollectionsMarshal.AsSpan(inputs);
     }
 
     internal void LoadJoinedPets()

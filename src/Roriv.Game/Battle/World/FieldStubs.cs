@@ -69,16 +69,6 @@ namespace Roriv.Game.Battle.World
         public readonly Func<CapsuleController>[] capsules = [() => new(), () => new(), () => new()];
     }
 
-    // Not built yet: what each mode shows.
-    public sealed class BattleModeData
-    {
-        public readonly List<BattleModeModel> battleMode =
-        [
-            .. ModeRules.Competitive.Append(GameMode.Try)
-                .Select(mode => new BattleModeModel { modeType = mode, teammateModeState = ModeRules.Of(mode).Mirrored }),
-        ];
-    }
-
     // Not built yet: the themes.
     public sealed class ThemeData
     {
@@ -90,7 +80,6 @@ namespace Roriv.Game.Session.Catalogues
 {
     public sealed partial class VisualDataBattle
     {
-        public readonly BattleModeData BattleModeData = new();
         public readonly CapsuleData CapsuleData = new();
         public readonly ThemeData ThemeData = new();
     }

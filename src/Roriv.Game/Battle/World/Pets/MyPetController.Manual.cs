@@ -59,7 +59,7 @@ public sealed partial class MyPetController
 
         lastAimDirection = input.aimDirection;
         Display.SetAimDirection(input.aimDirection);
-        UDPClient.Instance.SendInput(default, default, PressedButton.None, false, 0, 0, 0, Battle.PetManager.CollectInputs());
+        UDPClient.Instance.SendInput(default, default, PressedButton.None, petInput: Battle.PetManager.CollectInputs());
         Battle.petShootJs.shut = true;
     }
 }

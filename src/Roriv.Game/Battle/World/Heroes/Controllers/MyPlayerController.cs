@@ -69,7 +69,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
         if (!player.isTransformHero)
         {
             isRevive = false;
-            MovementStatus.Instance.Init(Battle.moveJs, player.initialData.playerTick);
+            MovementStatus.Instance.Init(static () => Battle.moveJs.Direction, player.initialData.playerTick);
         }
 
         this.Listen(Battle, battle => ref battle.AliveEvent, OnAliveEvent);
@@ -103,7 +103,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
         }
 
         var (sample, wasPredicted) = MovementStatus.Instance.GetJoystickStatus();
-        movementJoystick = new(sample.horizontal, sample.vertical);
+        movementJoystick = sample.Axes;
         if (movementJoystick == Vector2.Zero || movementJoystick.Length() < Battle.moveJs.DeadZone)
         {
             movementJoystick = default;
@@ -127,7 +127,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
 
     /// <summary>A datagram without a tick, which moves nobody.</summary>
     private void SendButton(PressedButton button, int holdStep = 0) =>
-        UDPClient.Instance.SendInput(default, aimDirection.Normalized(), button, isRevive, 0, aimDirection.Length(), (byte)holdStep, null);
+        UDPClient.Instance.SendInput(default, aimDirection.Normalized(), button, isRevive, 0, aimDirection.Length(), (byte)holdStep);
 
     private void OnAliveEvent(byte teamId, CapsuleController capsule, bool isMainPlayer)
     {
