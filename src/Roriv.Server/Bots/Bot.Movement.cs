@@ -24,7 +24,8 @@ public sealed partial class Bot
 
     private Vector2 ChooseWay(Errand? errand)
     {
-        isFleeing = hero.HealthShare < (isFleeing ? ReturnAbove : FleeBelow * BySkill(0.5f, 1) * (World.Referee.Respawns ? 1 : 1.5f));
+        var caution = BySkill(0.5f, 1) * (World.Referee.Respawns ? 1 : 1.5f);
+        isFleeing = hero.HealthShare < (isFleeing ? ReturnAbove : FleeBelow * caution);
         var way = Dodge() ?? Plan(errand);
 
         // Beginners' opponents dawdle now and then, or they would run off with every objective.
@@ -58,7 +59,8 @@ public sealed partial class Bot
         return WalkTo(roamTo);
     }
 
-    private Vector2 WalkTo(Vector2 place) => Vector2.Distance(Here, place) < ArrivalDistance ? Vector2.Zero : navigator.Steer(Here, place);
+    private Vector2 WalkTo(Vector2 place) =>
+        Vector2.Distance(Here, place) < ArrivalDistance ? Vector2.Zero : navigator.Steer(Here, place);
 
     /// <summary>Keeps the distance that suits its weapon, and circles.</summary>
     private Vector2 Duel(Fighter enemy)
@@ -92,7 +94,8 @@ public sealed partial class Bot
     }
 
     private HeroFighter? DownedMate() => World.Heroes.Find(mate =>
-        mate.State == PlayerStatusType.Capsule && mate.Team == hero.Team && hero.DistanceTo(mate) < mate.SecondsInState * hero.Speed * 0.6f);
+        mate.State == PlayerStatusType.Capsule && mate.Team == hero.Team
+            && hero.DistanceTo(mate) < mate.SecondsInState * hero.Speed * 0.6f);
 
     private Vector2 Revive(HeroFighter mate)
     {

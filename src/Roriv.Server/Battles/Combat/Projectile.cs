@@ -68,8 +68,8 @@ public abstract class Projectile(Volley volley, float damage, Vector2 position)
     {
         var radius = volley.BlastRadius;
         Report(StatusEventType.Event_Bullet_Explode, Position);
-        World.Terrain.Break(
-            World.Terrain.Around(Position, radius), type => volley.Weapon.BreaksWalls ? Terrain.IsBreakable(type) : type == BlockType.OneHit);
+        Predicate<BlockType> breaks = volley.Weapon.BreaksWalls ? Terrain.IsBreakable : type => type == BlockType.OneHit;
+        World.Terrain.Break(World.Terrain.Around(Position, radius), breaks);
         foreach (var victim in World.Fighters)
         {
             if (!volley.Concerns(victim) || Vector2.Distance(victim.Centre, Position) > radius + Fighter.Radius / 2)

@@ -13,7 +13,8 @@ public sealed class Trap : Projectile
 
     public override void Launch()
     {
-        var laid = World.Projectiles.OfType<Trap>().Where(trap => !trap.IsSpent && trap.Volley.Shooter == Volley.Shooter).ToList();
+        var laid = World.Projectiles.OfType<Trap>()
+            .Where(trap => !trap.IsSpent && trap.Volley.Shooter == Volley.Shooter).ToList();
         if (laid.Count >= MostForOneHero)
             laid[0].End();
         base.Launch();

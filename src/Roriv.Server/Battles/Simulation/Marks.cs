@@ -28,8 +28,15 @@ public sealed class Marks(HeroFighter hero)
         Announce();
     }
 
-    public void Describe(BattleInitPlayer entry) => (entry.targetPid, entry.targetStep, entry.targetLimit) = (target?.Pid ?? 0, count, limit);
+    public void Describe(BattleInitPlayer entry) =>
+        (entry.targetPid, entry.targetStep, entry.targetLimit) = (target?.Pid ?? 0, count, limit);
 
     private void Announce() =>
-        hero.World.Events.Add(new PlayerSetTargetEvent { pid = hero.Pid, targetPid = target?.Pid ?? 0, targetStep = count, targetLimit = limit });
+        hero.World.Events.Add(new PlayerSetTargetEvent
+        {
+            pid = hero.Pid,
+            targetPid = target?.Pid ?? 0,
+            targetStep = count,
+            targetLimit = limit,
+        });
 }
