@@ -32,11 +32,13 @@ public sealed partial class BattleManager : Component
     {
         Runtime.Local<Current>().Driver = this;
         var mode = ModeRules.PlayedAs(Store.matchMake.mode);
-        Mode = VisualDataBattle.Instance.BattleModeData.battleMode.Find(entry => entry.modeType == mode) ?? new() { modeType = mode };
+        Mode = VisualDataBattle.Instance.BattleModeData.battleMode.Find(entry => entry.modeType == mode)
+            ?? new() { modeType = mode };
     }
 
     /// <summary>It stays reachable while its scene is being torn down.</summary>
-    public static BattleManager Instance => Runtime.Local<Current>().Driver ?? throw new InvalidOperationException("No battle has begun.");
+    public static BattleManager Instance =>
+        Runtime.Local<Current>().Driver ?? throw new InvalidOperationException("No battle has begun.");
 
     public static BattleManager? Existing => Runtime.Local<Current>().Driver is { Exists: true } driver ? driver : null;
 
@@ -123,7 +125,9 @@ public sealed partial class BattleManager : Component
         Announce(ReceiveEventsComplete);
     }
 
-    /// <summary>One event at a time, so that a body which an event brings in gets the events after it in the same frame.</summary>
+    /// <summary>
+    /// One event at a time, so that a body which an event brings in gets the events after it in the same frame.
+    /// </summary>
     private void Deliver(StatusEvent statusEvent)
     {
         switch (statusEvent)

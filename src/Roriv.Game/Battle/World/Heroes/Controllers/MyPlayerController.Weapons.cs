@@ -45,7 +45,9 @@ public sealed partial class MyPlayerController
     private Trigger NewTrigger(FloatingJoystick stick, HeroBattleWeapon weapon, bool isRage, float kickRange)
     {
         var kick = new HeroBattleWeapon { range = kickRange, width = 2 * BallFlight.Radius, isBouncy = true };
-        var kickAim = Battle.map.gameMode == GameMode.Football ? new WeaponAim(player.root, kick, isRage, firesByItself: false) : null;
+        var kickAim = Battle.map.gameMode == GameMode.Football
+            ? new WeaponAim(player.root, kick, isRage, firesByItself: false)
+            : null;
         return new(stick, isRage, new WeaponAim(player.root, weapon, isRage), kickAim);
     }
 
