@@ -12,7 +12,7 @@ public sealed record Seat(byte Pid, Outcome Outcome, int Side, bool IsCentre)
 /// <summary>One participant of the result: the hero on its pedestal, and the player's numbers below.</summary>
 public sealed class GameResultPlayerInfo(BattleSummary summary, Seat seat, MenuHeroAsset asset) : Component
 {
-    private const float HeroHeight = 372;
+    private const float HeroHeight = 352;
     private const float FeetY = -70;
 
     public readonly Node heroParent = Group().At(0, FeetY).Scaled(seat.IsCentre ? 0.8f : 0.7f);
@@ -23,7 +23,7 @@ public sealed class GameResultPlayerInfo(BattleSummary summary, Seat seat, MenuH
 
     protected override Node Build()
     {
-        var pedestal = new Image(Picture.Load("menu/match/pedestal")).Sized(330, 100).At(0, -10).Tinted(summary.ColorOf(seat.Pid));
+        var pedestal = new Image(Picture.Load("menu/match/pedestal")).Sized(290, 88).At(0, -10).Tinted(summary.ColorOf(seat.Pid));
         hero.Node.Scale = new(seat.IsMirrored ? -1 : 1, 1);
         return Group(heroParent.Holding(pedestal, hero), new GameResultPlayerStat(summary, seat)).Faded(0).Named($"Row {seat.Pid}");
     }

@@ -19,7 +19,7 @@ public sealed partial class GameResultPlayerStat
     private Node invitedFriend = null!;
     private Node block = null!;
 
-    private float HeadY => seat.IsCentre ? 262 : 226;
+    private float HeadY => seat.IsCentre ? 250 : 216;
 
     protected override Node Build()
     {
