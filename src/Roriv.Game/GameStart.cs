@@ -1,3 +1,4 @@
+using Roriv.Game.Heroes;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 
@@ -20,5 +21,6 @@ public static class GameStart
         StartUpContent.Define();
         LobbyContent.Define();
         RewardsContent.Define();
+        HeroesContent.Define();
     }
 }
