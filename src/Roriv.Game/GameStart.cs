@@ -20,6 +20,7 @@ public static class GameStart
         PageTemplates.DefineBuiltIn(nameof(ExitGamePopUp), () => new ExitGamePopUp());
         StartUpContent.Define();
         LobbyContent.Define();
+        BattleContent.Define();
         RewardsContent.Define();
         HeroesContent.Define();
     }

@@ -6,7 +6,8 @@ namespace Roriv.Rules.Modes;
 /// <param name="Mirrored">Team 1 sees the map mirrored left to right.</param>
 /// <param name="SkipsFlyOver">The camera starts on the hero, so the opening is short.</param>
 public sealed record ModeRules(
-    GameMode Mode, int Teams, int TeamSize, int RequirePoint, int PlaySeconds, int OvertimeSeconds, bool Mirrored, bool SkipsFlyOver)
+    GameMode Mode, int Teams, int TeamSize, int RequirePoint, int PlaySeconds,
+    int OvertimeSeconds, bool Mirrored, bool SkipsFlyOver)
 {
     private static readonly ModeRules[] Table =
     [

@@ -49,7 +49,9 @@ public sealed partial class Battle
     /// <summary>Switched off, a person may stand about for ever.</summary>
     public bool KicksIdlers { get; set; } = true;
 
-    /// <summary>Seconds since it was set up. Unlike the world's clock it also runs while the battle waits for its players.</summary>
+    /// <summary>
+    /// Seconds since it was set up. Unlike the world's clock it also runs while the battle waits for its players.
+    /// </summary>
     internal double Age { get; private set; }
 
     private bool IsTryOut => Setup.Mode == GameMode.Try;

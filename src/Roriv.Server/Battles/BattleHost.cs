@@ -42,7 +42,9 @@ public sealed class BattleHost(string contentFolder, TimeProvider time, Random r
     /// <summary>The running battle in which this player has a seat that he may join or rejoin.</summary>
     public Battle? RunningBattleOf(string playerId) => Running.LastOrDefault(battle => battle.Seats(playerId));
 
-    /// <summary>Takes one datagram from a client. Anything malformed, or from an endpoint that has not joined, is dropped.</summary>
+    /// <summary>
+    /// Takes one datagram from a client. Anything malformed, or from an endpoint that has not joined, is dropped.
+    /// </summary>
     public void Receive(EndPoint from, ReadOnlySpan<byte> datagram)
     {
         if (!ClientDatagrams.TryOpen(datagram, out var type, out var payload))
@@ -64,7 +66,9 @@ public sealed class BattleHost(string contentFolder, TimeProvider time, Random r
             client.Battle.Take(client, input);
     }
 
-    /// <summary>Plays every battle up to the present moment. A battle that fails is given up before the failure is passed on.</summary>
+    /// <summary>
+    /// Plays every battle up to the present moment. A battle that fails is given up before the failure is passed on.
+    /// </summary>
     public void Advance()
     {
         for (var i = battles.Count - 1; i >= 0; i--)

@@ -1,0 +1,15 @@
+namespace Roriv.Game.Battle;
+
+/// <summary>The scene "Battle".</summary>
+public static class BattleContent
+{
+    public static void Define() => Stage.Define("Battle", BuildScene);
+
+    private static IEnumerable<IElement> BuildScene() =>
+    [
+        new UDPClient(),
+        new BattleManager(),
+        new PageManager().Holding(new PhysicalBack()),
+        new LoaderManager(),
+    ];
+}
