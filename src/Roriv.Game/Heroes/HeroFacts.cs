@@ -39,10 +39,10 @@ public static class HeroFacts
         /// <summary>The colour of his card.</summary>
         public Tone Tone => Palette.Of(hero.id switch
         {
-            1 or 2 or 5 => Rarity.Common,
-            3 or 4 or 7 => Rarity.Rare,
-            6 or 8 or 9 => Rarity.Epic,
-            10 or 17 => Rarity.Mythic,
+            1 or 2 or 4 => Rarity.Common,
+            5 or 7 or 8 or 9 => Rarity.Rare,
+            3 or 6 or 17 => Rarity.Epic,
+            10 or 18 => Rarity.Mythic,
             _ => Rarity.Legendary,
         });
 

@@ -2,18 +2,18 @@ namespace Roriv.Game.Heroes.List;
 
 public sealed partial class CharacterSelectPageController
 {
-    private readonly Node scrollerContent = Column(gap: 20).Padded(14, 14, 14, 30);
+    private readonly Node scrollerContent = Column(gap: 20).FillWidth();
     private ScrollView scroller = null!;
     private Label heroesCount = null!;
     private KitButton sortButton = null!;
     private KitButton sortQuestParent = null!;
 
     protected override Node BuildView() => Kit.FullPage(Strings.Entry("Heroes", "Title"), Back,
-        Column(gap: 6,
+        scroller = Kit.Scroll(Column(gap: 24,
             Kit.Heading(Strings.Entry("Heroes", "Owned")).Holding(
                 sortQuestParent = Tool(OnSortByQuestClicked, Kit.Icon("quests", 42), Kit.Title(Strings.Entry("Heroes", "QuestsFirst"), 26)),
                 sortButton = Tool(OnSortContentsClicked, Kit.Title("", 26), Kit.Image(Shapes.Chevron, 36)).Named("Sort")),
-            scroller = Kit.Scroll(scrollerContent)),
+            scrollerContent).Padded(14, 0, 14, 30)),
         Kit.Pill(52, heroesCount = Kit.Text("", 28).Named("HeroesCount")));
 
     private static KitButton Tool(Action onClick, params IElement[] content) => Kit.Button(Palette.Iris, onClick, height: 64, content);

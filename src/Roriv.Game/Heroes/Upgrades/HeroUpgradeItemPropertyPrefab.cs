@@ -35,7 +35,7 @@ public sealed class HeroUpgradeItemPropertyPrefab : StatRow
             MovementSpeed => isPlusText ? $"+{number}%" : $"{times}{number}%",
             BulletSpawnAngle or CriticalChance or DamageBlockChance or Rage => isPlusText ? $"+{number}%" : $"{number}%",
             ItemPropertyType.Time => isPlusText ? number + Strings.Get("UI", "Second") : number,
-            >= Damage and <= Rage => isPlusText ? $"+{number}" : times + number,
+            > None and <= Rage => isPlusText ? $"+{number}" : times + number,
             _ => "",
         };
     }
@@ -52,7 +52,7 @@ public sealed class HeroUpgradeItemPropertyPrefab : StatRow
 
     private static string PictureOf(ItemPropertyType type) => type switch
     {
-        Damage => "battle/fx/hit-star",
+        ItemPropertyType.Damage => "battle/fx/hit-star",
         Heal => "battle/fx/heal-cross",
         ItemPropertyType.Range or BulletSpawnAngle => "battle/hud/stick-fire-knob",
         ReloadSpeed => "battle/hud/button-reload",
