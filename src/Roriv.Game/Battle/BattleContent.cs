@@ -3,7 +3,11 @@ namespace Roriv.Game.Battle;
 /// <summary>The scene "Battle".</summary>
 public static class BattleContent
 {
-    public static void Define() => Stage.Define("Battle", BuildScene);
+    public static void Define()
+    {
+        Stage.Define("Battle", BuildScene);
+        PageTemplates.Define(CostumeInputManager.PageName, () => new CostumeInputManager());
+    }
 
     private static IEnumerable<IElement> BuildScene() =>
     [
