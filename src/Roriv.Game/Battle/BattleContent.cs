@@ -1,3 +1,7 @@
+using Roriv.Game.Battle.Results;
+using Roriv.Game.Battle.Results.Afterwards;
+using Roriv.Game.Battle.Search;
+
 namespace Roriv.Game.Battle;
 
 /// <summary>The scene "Battle".</summary>
@@ -7,13 +11,14 @@ public static class BattleContent
     {
         Stage.Define("Battle", BuildScene);
         PageTemplates.Define(CostumeInputManager.PageName, () => new CostumeInputManager());
+        PageTemplates.Define<MonitoringPanel>();
     }
 
     private static IEnumerable<IElement> BuildScene() =>
     [
         new UDPClient(),
         new BattleManager(),
-        new PageManager().Holding(new PhysicalBack()),
+        new PageManager().Holding(new GameResultManager(), new GameAchievementManager(), new PhysicalBack()),
         new LoaderManager(),
     ];
 }
