@@ -36,6 +36,9 @@ public sealed partial class Playtest
 
     public HeroFighter ServerHero => Match.HeroOf(PlayerId);
 
+    /// <summary>The opponent who has the first of <see cref="Fight.BotHeroes"/>.</summary>
+    public HeroFighter Opponent => Match.World.Heroes.First(hero => hero.Team != ServerHero.Team);
+
     /// <summary>The player's hero on screen.</summary>
     public PlayerManager Hero => BattleManager.Existing?.MainPlayer ?? throw Failure("The player has no hero on screen.");
 
@@ -67,6 +70,26 @@ public sealed partial class Playtest
     /// <summary>The participant on screen who is this one of the server's.</summary>
     public PlayerManager OnScreen(Fighter fighter) =>
         BattleManager.Instance.GetPlayerByPId(fighter.Pid) ?? throw Failure($"Participant {fighter.Pid} is not on screen.");
+
+    /// <summary>
+    /// Puts the middle of a fighter at this point of the server's grid, and waits until the client shows him there.
+    /// </summary>
+    public Playtest Place(Fighter fighter, float x, float y)
+    {
+        fighter.Motion.PlaceAt(new(x, y));
+        return Wait(0.3f);
+    }
+
+    /// <summary>Clicks a mouse button with the pointer on a fighter.</summary>
+    public Playtest ShootAt(Fighter target, Key button = Key.MouseLeft) =>
+        MoveMouse(Camera.Main.WorldToScreen(OnScreen(target).Node.WorldPosition)).Hold(button, 0.05f);
+
+    /// <summary>Fills the ultimate's charge, and waits until it can be used.</summary>
+    public Playtest ChargeUltimate()
+    {
+        ServerHero.Charge = 1;
+        return WaitUntil(() => ServerHero.IsUltimateReady && Hero.playerData.rage >= 1).Wait(0.1f);
+    }
 
     private static void Equip(Player player, Fight fight)
     {

@@ -82,7 +82,7 @@ public sealed partial class Battle
         if (!client.IsReady || !seat.IsPresent(Age))
             seat.Hero.Motion.Resend();
         client.MarkReady();
-        if (IsTryOut && input.pressedButton == PressedButton.ExitTryMode)
+        if (Setup.Mode == GameMode.Try && input.pressedButton == PressedButton.ExitTryMode)
         {
             World.Referee.End(winner: null);
             client.Send(FrameType.EndTutorialBattle, new TutorialEndFrame(IsWin: false));
@@ -128,8 +128,8 @@ public sealed partial class Battle
     {
         if (client.Seat is { IsKicked: true })
             client.Send(FrameType.Restart, new RestartFrame(RestartReason.AFK));
-        else if (IsOver && IsTryOut)
-            client.Send(FrameType.EndTutorialBattle, new TutorialEndFrame(IsWin: false));
+        else if (IsOver && IsPractice)
+            client.Send(FrameType.EndTutorialBattle, new TutorialEndFrame(IsWin: World.Referee.Winner == 0));
         else if (Age - endedAt >= ResultDelay)
             client.Send(FrameType.Result, Reports.Result(client.Seat?.Hero.Pid, Outcome!, rewards!));
         else if (Age - endedAt >= WaitFrameDelay)

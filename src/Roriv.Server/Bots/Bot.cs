@@ -14,9 +14,7 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator)
     private readonly InputDatagram input = new() { tick = 1 };
 
     /// <summary>From 0 for a beginner's opponent to 1.</summary>
-    private readonly float skill = hero.World.Rules.Mode == GameMode.Try
-        ? 0
-        : Math.Clamp(hero.Seat.Trophies / MasterTrophies, 0, 1);
+    private readonly float skill = hero.World.Rules.IsPractice ? 0 : Math.Clamp(hero.Seat.Trophies / MasterTrophies, 0, 1);
 
     private Fighter? target;
     private int kills;

@@ -13,7 +13,8 @@ public sealed partial class BattleManager
     private bool hasTutorialEnded;
 
     /// <summary>The first tutorial battle, while it is the one being played.</summary>
-    internal static BattleOneTutorial? FirstTutorial => TutorialManager.Existing?.GetCurrentTutorial()?.tutorial as BattleOneTutorial;
+    internal static BattleOneTutorial? FirstTutorial =>
+        TutorialManager.Existing?.GetCurrentTutorial()?.tutorial as BattleOneTutorial;
 
     /// <summary>Hands the session back to the event connection and takes the field off the screen.</summary>
     public void DisableMap()
@@ -22,7 +23,9 @@ public sealed partial class BattleManager
         CallLater(HideMap, 0.01f);
     }
 
-    /// <summary>The result page calls it. The third and fourth tutorial battles end like any other, and are reported then.</summary>
+    /// <summary>
+    /// The result page calls it. The third and fourth tutorial battles end like any other, and are reported then.
+    /// </summary>
     public void DoneBattleTutorialTask()
     {
         var mode = Data.Instance.SGameResult.gameResult.mode;
@@ -72,7 +75,8 @@ public sealed partial class BattleManager
 
         var (mode, seconds) = ($"Mode{(int)Store.matchMake.mode}", MathF.Ceiling(Store.battleStatus.gameTime));
         AnalyticsManager.Instance.SendAnalyticEvent(["Battle", mode, "EndTime"], seconds);
-        AnalyticsManager.Design("Battle", mode, seconds + 2 < Store.initialData.modeTime + Store.initialData.overTime ? "GameEnd" : "TimeEnd");
+        AnalyticsManager.Design(
+            "Battle", mode, seconds + 2 < Store.initialData.modeTime + Store.initialData.overTime ? "GameEnd" : "TimeEnd");
     }
 
     private void OnEndTutorialBattle(bool isWin)
@@ -147,6 +151,7 @@ public sealed partial class BattleManager
             buttonValue = Strings.Get("Kicked", "Retry Login"),
             confirmCallback = () => Leave("Splash"),
         };
-        PageManager.Instance.ShowPageByName(nameof(DefaultPopUp), data: popUp, showInCostumeLayer: true, sortingLayerName: "Exit");
+        PageManager.Instance.ShowPageByName(
+            nameof(DefaultPopUp), data: popUp, showInCostumeLayer: true, sortingLayerName: "Exit");
     }
 }

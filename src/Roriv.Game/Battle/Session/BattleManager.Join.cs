@@ -100,7 +100,8 @@ public sealed partial class BattleManager
     private IEnumerable<AssetReference?> BattleBodies() =>
     [
         .. Store.initialData.players.Values.Select(player => BodyOf(player, HeroSection.BattleHero)),
-        .. Store.initialData.transformHeroes.Select(form => Skins.GetHeroReference(form.heroId, SkinOf(form.ownerId), HeroSection.BattleHero)),
+        .. Store.initialData.transformHeroes
+            .Select(form => Skins.GetHeroReference(form.heroId, SkinOf(form.ownerId), HeroSection.BattleHero)),
         .. Store.initialData.playerPet.Select(pet => Skins.GetPetReference(pet.petId, SkinOf(pet.ownerId))),
     ];
 

@@ -51,7 +51,8 @@ public sealed partial class BattleManager
     public BattlePlayer GetPlayerStatus(byte pid) =>
         Store.battleStatus.players.TryGetValue(pid, out var hero) ? hero : Store.battleStatus.pets.GetValueOrDefault(pid);
 
-    public BattleHeroStatus? GetTransformInitialData(int ownerId) => Store.initialData.transformHeroes.Find(form => form.ownerId == ownerId);
+    public BattleHeroStatus? GetTransformInitialData(int ownerId) =>
+        Store.initialData.transformHeroes.Find(form => form.ownerId == ownerId);
 
     public HeroEntry? GetHero(int heroId, bool isPet)
     {
@@ -77,7 +78,8 @@ public sealed partial class BattleManager
 
     /// <summary>Whether a point of the world is in view, or nearly.</summary>
     public bool OnScreen(Vector2 position) =>
-        Rect.Around(camera.Node.WorldPosition, new Vector2(Screen.Aspect, 1) * 2 * (camera.HalfHeight + OnScreenMargin)).Contains(position);
+        Rect.Around(camera.Node.WorldPosition, new Vector2(Screen.Aspect, 1) * 2 * (camera.HalfHeight + OnScreenMargin))
+            .Contains(position);
 
     public GameResultPlayers GetPlayerGameResultData() =>
         Data.Instance.SGameResult.gameResult.Teams
@@ -91,5 +93,6 @@ public sealed partial class BattleManager
 
     /// <summary>It makes a new array, so that a loop over the old one may bring in or take out a body.</summary>
     internal void RefreshBodies() =>
-        bodies = [.. playersList.Where(hero => !hero.transformedState), .. TransformHeroManager.transformHeroes, .. PetManager.pets];
+        bodies =
+            [.. playersList.Where(hero => !hero.transformedState), .. TransformHeroManager.transformHeroes, .. PetManager.pets];
 }

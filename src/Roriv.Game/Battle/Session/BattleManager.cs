@@ -36,7 +36,8 @@ public sealed partial class BattleManager : Component
     }
 
     /// <summary>It stays reachable while its scene is being torn down.</summary>
-    public static BattleManager Instance => Runtime.Local<Current>().Driver ?? throw new InvalidOperationException("No battle has begun.");
+    public static BattleManager Instance =>
+        Runtime.Local<Current>().Driver ?? throw new InvalidOperationException("No battle has begun.");
 
     public static BattleManager? Existing => Runtime.Local<Current>().Driver is { Exists: true } driver ? driver : null;
 
@@ -123,7 +124,9 @@ public sealed partial class BattleManager : Component
         Announce(ReceiveEventsComplete);
     }
 
-    /// <summary>One event at a time, so that a body which an event brings in gets the events after it in the same frame.</summary>
+    /// <summary>
+    /// One event at a time, so that a body which an event brings in gets the events after it in the same frame.
+    /// </summary>
     private void Deliver(StatusEvent statusEvent)
     {
         switch (statusEvent)

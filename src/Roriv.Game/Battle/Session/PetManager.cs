@@ -53,7 +53,8 @@ public sealed class PetManager
     private async Task LoadPet(BattleInitPlayer record, PetInitData details)
     {
         var battle = Battle;
-        var reference = Data.Instance.HeroesSkinsData.GetPetReference(record.battleHeroStatus.heroId, battle.SkinOf(details.ownerid));
+        var reference =
+            Data.Instance.HeroesSkinsData.GetPetReference(record.battleHeroStatus.heroId, battle.SkinOf(details.ownerid));
         var body = reference is null ? null : await AddressableManager.Instance.Load<BattleHeroAsset>(reference);
 
         // A pet that died while its body was loading has lost its record, perhaps to the next pet with its id.

@@ -29,7 +29,8 @@ public sealed class ScreenEffects : Component
         greying?.Kill();
 
         // In a few steps, as each shade needs a colour filter of its own.
-        greying = Tween.Value(map.Grey, grey ? GreyWhenDown : 0, 0.5f, share => map.Grey = frame.Grey = MathF.Round(share, 1)).For(this);
+        greying = Tween.Value(map.Grey, grey ? GreyWhenDown : 0, 0.5f, share => map.Grey = frame.Grey = MathF.Round(share, 1))
+            .For(this);
     }
 
     protected override Node Build() => new Canvas(SortingLayer.UI, order: -10).Holding(screenHit.Fill().Hidden());

@@ -30,9 +30,11 @@ public sealed class TransformHeroManager
     {
         var (battle, pid) = (Battle, transform.pid);
         loading[pid] = transform;
-        var reference = Data.Instance.HeroesSkinsData.GetHeroReference(transform.heroId, battle.SkinOf(pid), HeroSection.BattleHero);
+        var reference =
+            Data.Instance.HeroesSkinsData.GetHeroReference(transform.heroId, battle.SkinOf(pid), HeroSection.BattleHero);
         var asset = reference is null ? null : await AddressableManager.Instance.Load<BattleHeroAsset>(reference);
-        if (asset is null || !battle.Exists || loading.GetValueOrDefault(pid) != transform || battle.GetPlayerByPId(pid) is not { } shown)
+        if (asset is null || !battle.Exists || loading.GetValueOrDefault(pid) != transform
+            || battle.GetPlayerByPId(pid) is not { } shown)
             return;
         var forms = battle.Store.initialData.transformHeroes.FindAll(form => form.heroId == transform.heroId);
         if ((forms.Find(form => form.ownerId == pid) ?? forms.FirstOrDefault()) is not { } taken)

@@ -61,6 +61,7 @@ public abstract class Referee(World world)
         GameMode.Football => new FootballReferee(world),
         GameMode.OutLast => new OutLastReferee(world),
         GameMode.Try => new TryReferee(world),
+        GameMode.Tutorial1 or GameMode.Tutorial2 => new TutorialReferee(world),
         var mode => throw new ArgumentException($"{mode} has no referee."),
     };
 

@@ -9,7 +9,9 @@ public sealed class CollideRange(PlayerManager player) : Component
 
     protected override Node Build()
     {
-        var opponents = player.IsOnMyTeam ? LayerMask.Of(BattleLayers.Enemies) : LayerMask.Of(BattleLayers.Me, BattleLayers.Teammates);
+        var opponents = player.IsOnMyTeam
+            ? LayerMask.Of(BattleLayers.Enemies)
+            : LayerMask.Of(BattleLayers.Me, BattleLayers.Teammates);
         var circle = new CircleCollider(Radius) { Meets = opponents };
         circle.Entered += other => Count(other, +1);
         circle.Exited += other => Count(other, -1);

@@ -66,7 +66,6 @@ public sealed partial class PlayerManager
         }
         else if (other.IsSeen)
         {
-            heroEffect.PlayTransform();
             playerView.PlayTransformEffect();
         }
     }

@@ -76,7 +76,7 @@ public sealed partial class PlayerManager : Component
 
     /// <param name="transformData">Given for a form, together with the root that it <paramref name="replaces"/>.</param>
     public void Init(
-        BattleInitPlayer record, BattleHeroAsset battleHero, TransformInitData? transformData = null, PlayerManager? replaces = null)
+        BattleInitPlayer record, BattleHeroAsset asset, TransformInitData? transformData = null, PlayerManager? replaces = null)
     {
         var store = Battle.Store;
         (initialData, playerKey, teamid, Node.Position) = (record, record.pid, record.teamid, record.initPosition);
@@ -91,7 +91,7 @@ public sealed partial class PlayerManager : Component
             (isPet, ownerId, isRotatable) = (true, pet.ownerid, pet.followTargetType != FollowTargetTypes.NoMove);
         var isMyPet = pet is not null && Battle.IAm(pet.ownerid) && !store.matchMake.isViewer;
 
-        BuildParts(battleHero, ring: isMyPet && pet!.followTargetType == FollowTargetTypes.Manual ? PlayerType.Self : playerType);
+        BuildParts(asset, ring: isMyPet && pet!.followTargetType == FollowTargetTypes.Manual ? PlayerType.Self : playerType);
         if (pet is not null)
             HUD.SetTimer(pet.maxTime, pet.initTime);
         if (isMyPet)

@@ -3,7 +3,9 @@ namespace Roriv.Game.Battle.World.Heroes;
 /// <summary>What is seen and heard of one participant. Its node is mirrored while he faces left.</summary>
 public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager player) : Component
 {
-    /// <summary>The feet stand a little below the middle of the box, as a wall's foot lies below the middle of its cell.</summary>
+    /// <summary>
+    /// The feet stand a little below the middle of the box, as a wall's foot lies below the middle of its cell.
+    /// </summary>
     public const float FeetY = -0.25f;
 
     private const float HeroHeight = 1.8f;
@@ -12,7 +14,8 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
     public readonly Rig anim = asset.CreateRig();
 
     /// <summary>A golden and a violet aura, for capabilities to play.</summary>
-    public readonly ParticleEffect[] extraParticle = [HeroParticles.Aura(Palette.Saffron.Light), HeroParticles.Aura(Palette.Lilac)];
+    public readonly ParticleEffect[] extraParticle =
+        [HeroParticles.Aura(Palette.Saffron.Light), HeroParticles.Aura(Palette.Lilac)];
 
     public bool HasBulletBar = true;
 
@@ -93,6 +96,7 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
     public void PlayTransformEffect()
     {
         PlayAudioSFX("SFX_Hero_Transform");
+        PooledVfx.Play(VFXData.Transform, player.Node.Position);
         PopIn();
     }
 
@@ -141,7 +145,8 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
         // A weapon without reach strikes all around its owner.
         var weapon = WeaponOf(slot);
         var isAround = weapon.range == 0;
-        muzzles[slot] = new() { skeletonRenderer = anim, playInCenter = isAround, followPosition = true, followRotation = !isAround };
+        muzzles[slot] =
+            new() { skeletonRenderer = anim, playInCenter = isAround, followPosition = true, followRotation = !isAround };
         var flash = isAround
             ? HeroParticles.Surge(weapon.damageRadius).At(0, -FeetY)
             : HeroParticles.MuzzleFlash(asset.Character.Id, isRage: slot == 1).Sorted(SortingLayer.Effects, 5);
@@ -170,7 +175,8 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
     }
 
     private void ShowDamageToast(string kind, int amount) =>
-        (ObjectPooling.SpawnFromPool(kind) as Damage)?.Show(player.Node.Position + new Vector2(0, Height * 0.8f), Math.Abs(amount));
+        (ObjectPooling.SpawnFromPool(kind) as Damage)?.Show(
+            player.Node.Position + new Vector2(0, Height * 0.8f), Math.Abs(amount));
 
     private void PopIn()
     {

@@ -36,7 +36,8 @@ public sealed partial class MyPetController(PlayerManager pet, FollowTargetTypes
     internal void OnGetPlayerStatus()
     {
         input.firePressed = false;
-        if (IsManualPet() || !CanFire || FireTargeting.FindTarget(pet, Weapon) is not { } victim || DistanceTo(victim) > FireRange)
+        if (IsManualPet() || !CanFire || FireTargeting.FindTarget(pet, Weapon) is not { } victim
+            || DistanceTo(victim) > FireRange)
             return;
         FireAt(victim);
         if (followTargetType == FollowTargetTypes.FollowNearestEnemy && Weapon.weaponFireType == WeaponFireType.Attacker)
@@ -107,6 +108,7 @@ public sealed partial class MyPetController(PlayerManager pet, FollowTargetTypes
     private bool IsWithin(float reach)
     {
         var (middle, way) = (Node.Position + new Vector2(BattleGrid.playerWidth / 2), target!.Node.Position - Node.Position);
-        return way.Length() <= reach && !Battle.GridPhysics.Grid.Raycast(RaycastType.bullet, middle, way.Direction(), 1, way.Length()).IsHit;
+        return way.Length() <= reach
+            && !Battle.GridPhysics.Grid.Raycast(RaycastType.bullet, middle, way.Direction(), 1, way.Length()).IsHit;
     }
 }

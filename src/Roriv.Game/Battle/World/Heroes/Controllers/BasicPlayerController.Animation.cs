@@ -46,7 +46,9 @@ public abstract partial class BasicPlayerController
     {
         if (itemIndex is not (0 or 1))
             return;
-        var (name, place) = itemIndex == 0 ? ("active01", activeTracks?.Track_Active01) : ("active02", activeTracks?.Track_Active02);
+        var (name, place) = itemIndex == 0
+            ? ("active01", activeTracks?.Track_Active01)
+            : ("active02", activeTracks?.Track_Active02);
         PlayOnTop(name, place?.trackIndex ?? trackActive, defaultMixDuration, place?.isLoop ?? false);
         if (player.IsSeen)
             player.playerView.PlayAudioSFX("SFX_Hero_Item");
@@ -71,9 +73,12 @@ public abstract partial class BasicPlayerController
         isAimShown = false;
     }
 
-    /// <summary>The figure is drawn facing right and mirrored as a whole, so within it the weapon always points forward.</summary>
+    /// <summary>
+    /// The figure is drawn facing right and mirrored as a whole, so within it the weapon always points forward.
+    /// </summary>
     private void PointWeapon() =>
-        Rig.FindBone("crosshair")?.Position = Character.AimOrigin + weaponDirection with { X = Math.Abs(weaponDirection.X) } * aimRange;
+        Rig.FindBone("crosshair")?.Position =
+            Character.AimOrigin + weaponDirection with { X = Math.Abs(weaponDirection.X) } * aimRange;
 
     private void AnimateCharacter()
     {

@@ -1,9 +1,13 @@
 namespace Roriv.Game.Battle.World.Heroes.Controllers;
 
-/// <summary>Makes a participant walk, turn, aim and shoot on screen. What moves him is up to the two kinds of controller.</summary>
+/// <summary>
+/// Makes a participant walk, turn, aim and shoot on screen. What moves him is up to the two kinds of controller.
+/// </summary>
 public abstract partial class BasicPlayerController(PlayerManager playerManager) : Component
 {
-    /// <summary>A shot keeps him turned its way at least this long, or a hero in flight would seem to fire from his back.</summary>
+    /// <summary>
+    /// A shot keeps him turned its way at least this long, or a hero in flight would seem to fire from his back.
+    /// </summary>
     private const float ShotPoseSeconds = 0.25f;
 
     /// <summary>The angle of the latest shot, for the muzzle flash.</summary>
@@ -35,6 +39,8 @@ public abstract partial class BasicPlayerController(PlayerManager playerManager)
 
     /// <summary>Neither stunned, asleep nor silenced.</summary>
     protected bool MayShoot => !player.isMainPlayer || playerData.stun is Stun.None or Stun.Root;
+
+    private bool GoesOnFiring => MayShoot && player.playerStateManager.isAlive && !IsGameOver && !player.HasBall;
 
     /// <summary>He stands at this place, alive and at rest.</summary>
     public virtual void Appear(Vector2 position, float speed)
@@ -109,7 +115,7 @@ public abstract partial class BasicPlayerController(PlayerManager playerManager)
             AudioManager.Sfx(isRage ? "SFX_Kick_Rage" : "SFX_Kick");
 
         var count = Math.Max(1, weapon.shotCount);
-        for (var shot = 1; shot <= count && MayShoot && player.playerStateManager.isAlive && !IsGameOver && !player.HasBall; shot++)
+        for (var shot = 1; shot <= count && GoesOnFiring; shot++)
         {
             inFireState = !Body.defaultWeapon.autoFireOnAiming;
             (aimDegree, inFireOnLeft) = (aimAngle, Math.Abs(aimAngle) > 90);
@@ -117,7 +123,8 @@ public abstract partial class BasicPlayerController(PlayerManager playerManager)
             Rotate(inFireOnLeft ? -1 : 1);
             PlayFireAnimation(isRage ? "rage" : "fire");
             player.playerView.PlayAudioSFX(isRage ? "SFX_Hero_UltimateWeapon" : "SFX_Hero_DefaultWeapon");
-            yield return Wait.Seconds(shot < count ? weapon.delayBetweenShots : Math.Max(weapon.delayBetweenShots, ShotPoseSeconds));
+            yield return Wait.Seconds(
+                shot < count ? weapon.delayBetweenShots : Math.Max(weapon.delayBetweenShots, ShotPoseSeconds));
         }
 
         inFireState = isAimTap = inShooting = false;
@@ -128,7 +135,8 @@ public abstract partial class BasicPlayerController(PlayerManager playerManager)
     {
         foreach (var (index, feedback) in feedbacks)
         {
-            if (playerData.capabilityTypes is not { } meters || index >= meters.Length || meters[index].state == capabilityShown[index])
+            if (playerData.capabilityTypes is not { } meters || index >= meters.Length
+                || meters[index].state == capabilityShown[index])
                 continue;
             capabilityShown[index] = meters[index].state;
             if (capabilityShown[index])

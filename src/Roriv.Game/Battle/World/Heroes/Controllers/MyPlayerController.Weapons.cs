@@ -31,7 +31,8 @@ public sealed partial class MyPlayerController
         ultimate = NewTrigger(Battle.rageJs, Body.ultimateWeapon, isRage: true, BallFlight.PowerKickRange);
         WeaponModified();
 
-        OnStick(battle => ref battle.FirePointerDownEvent, () => TabOnJoyStick("AimShoot"));
+        OnStick(battle => ref battle.FirePointerDownEvent, () => Press(main));
+        OnStick(battle => ref battle.RagePointerDownEvent, () => Press(ultimate));
         OnStick(battle => ref battle.FireTapEvent, () => Tap(main));
         OnStick(battle => ref battle.RageTapEvent, () => Tap(ultimate));
         OnStick(battle => ref battle.FireReleaseEvent, () => Release(main));
@@ -44,7 +45,9 @@ public sealed partial class MyPlayerController
     private Trigger NewTrigger(FloatingJoystick stick, HeroBattleWeapon weapon, bool isRage, float kickRange)
     {
         var kick = new HeroBattleWeapon { range = kickRange, width = 2 * BallFlight.Radius, isBouncy = true };
-        var kickAim = Battle.map.gameMode == GameMode.Football ? new WeaponAim(player.root, kick, isRage, firesByItself: false) : null;
+        var kickAim = Battle.map.gameMode == GameMode.Football
+            ? new WeaponAim(player.root, kick, isRage, firesByItself: false)
+            : null;
         return new(stick, isRage, new WeaponAim(player.root, weapon, isRage), kickAim);
     }
 
@@ -98,10 +101,18 @@ public sealed partial class MyPlayerController
         return HasAutoFire || (trigger.IsRage ? playerData.canRage : playerData.canFire);
     }
 
+    private static void Press(Trigger trigger)
+    {
+        trigger.HasFired = trigger.HasClicked = false;
+        if (!trigger.IsRage)
+            TabOnJoyStick("AimShoot");
+    }
+
     /// <summary>A tap, or the release of an aimed stick.</summary>
     private void Tap(Trigger trigger)
     {
-        if (trigger.FiresWhileHeld && !player.HasBall)
+        // A weapon that fires while it is held gets this one shot only from a press too short to have met a regular input.
+        if (trigger.FiresWhileHeld && !player.HasBall && (trigger.HasFired || !trigger.IsDragged))
             return;
         if (!IsReady(trigger))
         {
@@ -132,17 +143,15 @@ public sealed partial class MyPlayerController
         else if (trigger.IsDragged)
         {
             preesedButton = trigger.IsRage ? PressedButton.Rage : PressedButton.Fire;
-            trigger.HasClicked = false;
+            (trigger.HasFired, trigger.HasClicked) = (true, false);
             ShowShot(trigger);
         }
     }
 
     private void Release(Trigger trigger)
     {
-        if (!trigger.FiresWhileHeld)
-            return;
-        trigger.HasClicked = false;
-        SendButton(trigger.IsRage ? PressedButton.RageReleased : PressedButton.FireReleased);
+        if (trigger.FiresWhileHeld)
+            SendButton(trigger.IsRage ? PressedButton.RageReleased : PressedButton.FireReleased);
     }
 
     private void LetGo()
@@ -201,6 +210,9 @@ public sealed partial class MyPlayerController
 
         /// <summary>The stick is out of its dead zone, so the player aims by himself.</summary>
         public bool IsDragged { get; set; }
+
+        /// <summary>A shot has left during this hold.</summary>
+        public bool HasFired { get; set; }
 
         /// <summary>The empty weapon has been heard during this hold.</summary>
         public bool HasClicked { get; set; }

@@ -40,7 +40,8 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
         if (playerData.state != PlayerStatusType.Alive || IsGameOver)
             physics.StopMove(movement.position);
         else if (movement.isForceMove)
-            physics.Prediction.SetForceData(movement.position, movement.velocity, movement.velocityLifeTime, speed, movement.hasDestroy);
+            physics.Prediction.SetForceData(
+                movement.position, movement.velocity, movement.velocityLifeTime, speed, movement.hasDestroy);
         else
             physics.Prediction.SetData(movement.position, speed);
     }
@@ -127,7 +128,8 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
 
     /// <summary>A datagram without a tick, which moves nobody.</summary>
     private void SendButton(PressedButton button, int holdStep = 0) =>
-        UDPClient.Instance.SendInput(default, aimDirection.Normalized(), button, isRevive, 0, aimDirection.Length(), (byte)holdStep);
+        UDPClient.Instance.SendInput(
+            default, aimDirection.Normalized(), button, isRevive, 0, aimDirection.Length(), (byte)holdStep);
 
     private void OnAliveEvent(byte teamId, CapsuleController capsule, bool isMainPlayer)
     {

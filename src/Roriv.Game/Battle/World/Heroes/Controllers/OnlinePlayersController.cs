@@ -1,6 +1,8 @@
 namespace Roriv.Game.Battle.World.Heroes.Controllers;
 
-/// <summary>Shows a participant whom the server moves: glides him after its records, and reads his shots from the snapshots.</summary>
+/// <summary>
+/// Shows a participant whom the server moves: glides him after its records, and reads his shots from the snapshots.
+/// </summary>
 public sealed class OnlinePlayersController(PlayerManager playerManager) : BasicPlayerController(playerManager)
 {
     /// <summary>A shorter glide is a correction, not a walk.</summary>

@@ -22,8 +22,6 @@ public sealed class HeroEffect : Component
 
     public void PlayHeal() => (heal ??= Node.Add(HeroParticles.Heal())).Play();
 
-    public void PlayTransform() => PooledVfx.Play(VFXData.Transform, BattleManager.Instance.mapParent.ToLocal(Node.WorldPosition));
-
     public void ResetAllEffects()
     {
         foreach (var look in looks.Values)
@@ -35,8 +33,10 @@ public sealed class HeroEffect : Component
     {
         HeroEffectType.SpeedMove => Stream("speed", 12, 0.42f).Set(wake => (wake.StaysBehind, wake.Lifetime) = (true, 0.35f)),
         HeroEffectType.SlowMove => Group(Falling("slow-drip"), Badge("slow").At(-0.6f, 0.1f)),
-        HeroEffectType.Stun => Sprites.Of("fx/stun-orbit", 105).Holding(Enumerable.Range(0, 3).Select(i => new Orbiter(i * 120))).At(0, OverHead),
-        HeroEffectType.Sleep => Stream("sleep", 3, 0.5f).Set(z => (z.Area, z.Direction, z.Speed) = (default, 50, 1)).At(0.4f, 1.1f),
+        HeroEffectType.Stun =>
+            Sprites.Of("fx/stun-orbit", 105).Holding(Enumerable.Range(0, 3).Select(i => new Orbiter(i * 120))).At(0, OverHead),
+        HeroEffectType.Sleep =>
+            Stream("sleep", 3, 0.5f).Set(z => (z.Area, z.Direction, z.Speed) = (default, 50, 1)).At(0.4f, 1.1f),
         HeroEffectType.Root => Sprites.Of("fx/root", 80).At(0, 0.1f),
         HeroEffectType.Silence => Badge("silence").At(0.62f, 1.15f),
         HeroEffectType.Blood => Falling("bleed"),
@@ -74,6 +74,7 @@ public sealed class HeroEffect : Component
     {
         protected override Node Build() => Sprites.Of("fx/stun-star", 130);
 
-        protected override void OnFrame() => Node.Position = Maths.Direction(phase + Clock.Time * 300) * new Vector2(0.55f, 0.17f);
+        protected override void OnFrame() =>
+            Node.Position = Maths.Direction(phase + Clock.Time * 300) * new Vector2(0.55f, 0.17f);
     }
 }

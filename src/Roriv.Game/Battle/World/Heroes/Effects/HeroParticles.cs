@@ -10,11 +10,14 @@ internal static class HeroParticles
 
     public static ParticleEffect Dust() => new(Fx("dust"))
     {
-        Duration = 0, PlaysWhenEnabled = false, StaysBehind = true, Area = new(0.3f, 0.1f), Direction = (110, 180), Speed = (0.4f, 1),
-        Drag = 3, Size = (0.28f, 0.46f), Lifetime = (0.3f, 0.5f), SizeOverLife = Spreading, AlphaOverLife = Lingering,
+        Duration = 0, PlaysWhenEnabled = false, StaysBehind = true, Area = new(0.3f, 0.1f), Direction = (110, 180),
+        Speed = (0.4f, 1), Drag = 3, Size = (0.28f, 0.46f), Lifetime = (0.3f, 0.5f),
+        SizeOverLife = Spreading, AlphaOverLife = Lingering,
     };
 
-    /// <summary>A tongue of fire for guns, sparkles in the hero's colour for all else, and the light that either throws.</summary>
+    /// <summary>
+    /// A tongue of fire for guns, sparkles in the hero's colour for all else, and the light that either throws.
+    /// </summary>
     public static ParticleEffect MuzzleFlash(int heroId, bool isRage)
     {
         var (isGun, color) = heroId switch
@@ -30,7 +33,8 @@ internal static class HeroParticles
         (flash.Direction, flash.Radius, flash.AlphaOverLife) = (0, isGun ? 0.3f * size : 0.1f, Lingering);
         var light = Once(Fx("glow"), 1, 1.7f * size, 0.14f).Tinted(color.WithAlpha(0.55f));
         light.Additive = true;
-        return flash.Holding(light, Thrown(Fx("spark"), 3, 0.25f, 0.2f, (3, 6)).Tinted(color).Set(sparks => sparks.Direction = (-25, 25)));
+        return flash.Holding(
+            light, Thrown(Fx("spark"), 3, 0.25f, 0.2f, (3, 6)).Tinted(color).Set(sparks => sparks.Direction = (-25, 25)));
     }
 
     /// <summary>Power that gathers around a hero.</summary>
@@ -48,10 +52,13 @@ internal static class HeroParticles
     public static ParticleEffect Invisible() => Cloud("smoke", Palette.Lilac);
 
     public static ParticleEffect Spawn() =>
-        Beam().Holding(Ring(Palette.Cream, 2.6f, 0.45f).At(0, -1.4f), Once(Fx("twinkle"), 9, (0.25f, 0.45f), 0.8f).Set(Floats).At(0, -0.8f));
+        Beam().Holding(
+            Ring(Palette.Cream, 2.6f, 0.45f).At(0, -1.4f),
+            Once(Fx("twinkle"), 9, (0.25f, 0.45f), 0.8f).Set(Floats).At(0, -0.8f));
 
     public static ParticleEffect Teleport() =>
-        Beam().Tinted(Palette.Lilac).Holding(Once(Fx("portal"), 1, 1.8f, 0.6f).Set(gate => gate.SizeOverLife = Curve.Swell).At(0, -1.4f));
+        Beam().Tinted(Palette.Lilac)
+            .Holding(Once(Fx("portal"), 1, 1.8f, 0.6f).Set(gate => gate.SizeOverLife = Curve.Swell).At(0, -1.4f));
 
     public static ParticleEffect Death() =>
         Cloud("death-puff", Color.White).Holding(
@@ -83,7 +90,8 @@ internal static class HeroParticles
         Once(Fx("ring-thin"), 1, size, seconds).Tinted(color).Set(ring => ring.SizeOverLife = Spreading);
 
     private static ParticleEffect Cloud(string picture, Color color) =>
-        Thrown(Fx(picture), 8, (0.7f, 1.1f), 0.55f, (1.5f, 3.5f)).Tinted(color).Set(cloud => cloud.SizeOverLife = Curve.Swell).At(0, 0.45f);
+        Thrown(Fx(picture), 8, (0.7f, 1.1f), 0.55f, (1.5f, 3.5f)).Tinted(color).Set(cloud => cloud.SizeOverLife = Curve.Swell)
+            .At(0, 0.45f);
 
     private static ParticleEffect Beam() => Once(Fx("portal-light"), 1, 3, 0.55f).At(0, 1.15f);
 }

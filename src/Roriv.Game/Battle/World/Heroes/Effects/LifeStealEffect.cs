@@ -17,6 +17,7 @@ public sealed class LifeStealEffect(PlayerManager owner) : Component
         if (!owner.Exists || age > expireTime || Vector2.Distance(Node.Position, owner.Node.Position) < 0.5f)
             Node.Destroy();
         else
-            Node.Position = Maths.MoveTowards(Node.Position, owner.Node.Position, (CellsPerSecond + Acceleration * age) * Clock.DeltaTime);
+            Node.Position =
+                Maths.MoveTowards(Node.Position, owner.Node.Position, (CellsPerSecond + Acceleration * age) * Clock.DeltaTime);
     }
 }

@@ -41,5 +41,6 @@ public sealed class VFXData
         Pool(Invisible, HeroParticles.Invisible),
     ];
 
-    private static ObjectPooling.Pool Pool(string tag, Func<ParticleEffect> effect) => new(tag, () => new PooledVfx(tag, effect()), size: 6);
+    private static ObjectPooling.Pool Pool(string tag, Func<ParticleEffect> effect) =>
+        new(tag, () => new PooledVfx(tag, effect()), size: 6);
 }

@@ -27,7 +27,8 @@ public static class FireTargeting
                 reachable.Consider(other, rank);
             }
 
-            if (other.isMainPlayer || battle.enemiesInSight.Contains(other.collider) || battle.teammatesInSight.Contains(other.collider))
+            if (other.isMainPlayer || battle.enemiesInSight.Contains(other.collider)
+                || battle.teammatesInSight.Contains(other.collider))
                 onScreen.Consider(other, rank);
         }
 
@@ -35,12 +36,16 @@ public static class FireTargeting
     }
 
     internal static bool IsLive(PlayerManager body) =>
-        body is { playerData.state: PlayerStatusType.Alive, playerStateManager: { isAlive: true, isObservable: true, isInTeleport: false } };
+        body.playerData.state == PlayerStatusType.Alive
+        && body.playerStateManager is { isAlive: true, isObservable: true, isInTeleport: false };
 
-    private static bool Suits(PlayerManager other, PlayerManager shooter, HeroBattleWeapon weapon) => other.teamid != shooter.teamid
-        ? weapon.weaponFireType != WeaponFireType.Healer
-        : weapon.weaponFireType != WeaponFireType.Attacker
-            && other.playerData.health < other.initialData.battleHeroStatus.maxHealth + other.initialData.overallHealthModified;
+    private static bool Suits(PlayerManager other, PlayerManager shooter, HeroBattleWeapon weapon)
+    {
+        if (other.teamid != shooter.teamid)
+            return weapon.weaponFireType != WeaponFireType.Healer;
+        var fullHealth = other.initialData.battleHeroStatus.maxHealth + other.initialData.overallHealthModified;
+        return weapon.weaponFireType != WeaponFireType.Attacker && other.playerData.health < fullHealth;
+    }
 
     private struct Choice
     {

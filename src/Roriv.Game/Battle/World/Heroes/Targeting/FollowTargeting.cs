@@ -18,24 +18,33 @@ public sealed class FollowTargeting(PlayerManager pet, FollowTargetAlgorithms fo
         var followsAllies = type is FollowTargetTypes.FollowNearestAllay or FollowTargetTypes.FollowWeakestAllay;
         if (type is FollowTargetTypes.FollowWeakestEnemy or FollowTargetTypes.FollowWeakestAllay)
         {
-            var weakest = candidates.Where(other => other.playerData.health > 0).OrderBy(other => (other.playerData.health, DistanceTo(other)));
+            var weakest = candidates.Where(other => other.playerData.health > 0)
+                .OrderBy(other => (other.playerData.health, DistanceTo(other)));
             return Shortlist(weakest, followsAllies).LastOrDefault();
         }
 
         if (followTargetAlgorithms == FollowTargetAlgorithms.BFS)
-            return candidates.Select(other => (other, Steps: StepsTo(other))).Where(route => route.Steps < range).DefaultIfEmpty().MinBy(route => route.Steps).other;
+        {
+            var routes = candidates.Select(other => (Target: other, Steps: StepsTo(other))).Where(route => route.Steps < range);
+            return routes.OrderBy(route => route.Steps).FirstOrDefault().Target;
+        }
+
         return Shortlist(candidates.OrderBy(DistanceTo), followsAllies).LastOrDefault(other => GridDistanceTo(other) < range);
     }
 
     /// <summary>Fills <see cref="walkablePath"/>; it stays empty when no way leads there.</summary>
-    public void FindTargetPathway(PlayerManager target)
+    public void FindTargetPathway(PlayerManager target) => routing.FindPathway(new()
     {
-        var (map, grid) = (Battle.map, Battle.GridPhysics);
-        routing.FindPathway(new() { map = grid.StandingBlocks(), width = map.width, height = map.height, position = CellOf(pet), target = CellOf(target) });
-    }
+        map = Battle.GridPhysics.StandingBlocks(),
+        width = Battle.map.width,
+        height = Battle.map.height,
+        position = CellOf(pet),
+        target = CellOf(target),
+    });
 
     /// <summary>The cell under the middle of the box.</summary>
-    private static Vector2 CellOf(PlayerManager body) => Vector2.Truncate(body.Node.Position + new Vector2(BattleGrid.playerWidth / 2));
+    private static Vector2 CellOf(PlayerManager body) =>
+        Vector2.Truncate(body.Node.Position + new Vector2(BattleGrid.playerWidth / 2));
 
     /// <summary>The first one; for a pet that looks after allies, also the one after its owner, whom it prefers.</summary>
     private static IEnumerable<PlayerManager> Shortlist(IEnumerable<PlayerManager> ranked, bool followsAllies) =>
