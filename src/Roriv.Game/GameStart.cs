@@ -1,3 +1,4 @@
+using Roriv.Game.Heroes;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 
@@ -19,6 +20,8 @@ public static class GameStart
         PageTemplates.DefineBuiltIn(nameof(ExitGamePopUp), () => new ExitGamePopUp());
         StartUpContent.Define();
         LobbyContent.Define();
+        BattleContent.Define();
         RewardsContent.Define();
+        HeroesContent.Define();
     }
 }

@@ -1,5 +1,6 @@
 using System.Net;
 using Roriv.Engine.Net;
+using Roriv.Rules.Datagrams;
 using Roriv.Server;
 
 namespace Roriv.Playtesting;
@@ -31,6 +32,9 @@ public sealed partial class Wires
     /// <summary>The share of datagrams that are lost, from 0 to 1.</summary>
     public float DatagramLoss { get; set; }
 
+    /// <summary>Each entry makes one datagram of the server vanish that begins with such a frame, and is then removed.</summary>
+    public List<FrameType> FramesToLose { get; } = [];
+
     /// <summary>The share of datagrams that arrive twice.</summary>
     public float DatagramRepeats { get; set; }
 
@@ -60,8 +64,12 @@ public sealed partial class Wires
         ReportUnanswered();
     }
 
-    internal void CarryToClient(IPEndPoint receiver, byte[] datagram) =>
+    internal void CarryToClient(IPEndPoint receiver, byte[] datagram)
+    {
+        if (datagram is [_, _, var type, ..] && FramesToLose.Remove((FrameType)type))
+            return;
         CarryDatagram(() => sockets.GetValueOrDefault(receiver)?.Deliver([.. datagram]));
+    }
 
     private DateTimeOffset NextArrival() => time.GetUtcNow().AddSeconds(Delay + Jitter * random.NextSingle());
 

@@ -31,7 +31,8 @@ public class DatagramTests
         };
         wire.Mirror = Mirrored30;
         Assert.Equal(
-            Of(2, U16(60), -1f, 2f, 0.5f, 0.5f, 0x81, U16(300), 127, 2, 2, 20, -3f, 4f, -1f, 1f, 255, 1, 21, -3f, 4f, -1f, 1f, 0, 0),
+            Of(2, U16(60), -1f, 2f, 0.5f, 0.5f, 0x81, U16(300), 127, 2, 2,
+                20, -3f, 4f, -1f, 1f, 255, 1, 21, -3f, 4f, -1f, 1f, 0, 0),
             ClientDatagrams.Input(wire, input));
     }
 
@@ -62,7 +63,9 @@ public class DatagramTests
         new Wire(bytes) { Mirror = Mirrored30 }.List(records);
 
         var record = Assert.Single(records);
-        Assert.Equal((3, false, true, 0.05f, 9), (record.pid, record.isForceMove, record.hasDestroy, record.velocityLifeTime, record.movementId));
+        Assert.Equal(
+            (3, false, true, 0.05f, 9),
+            (record.pid, record.isForceMove, record.hasDestroy, record.velocityLifeTime, record.movementId));
         Near(new(25.09999f, 2), record.position);
         Near(new(-2, -1), record.velocity);
         Assert.Throws<InvalidDataException>(() => new Wire(bytes[..^1]).List(records));
@@ -79,10 +82,13 @@ public class DatagramTests
         var result = new Wire(bytes).Transfer(new ResultFrame());
 
         var player = Assert.Single(Assert.Single(result.teams).players);
-        Assert.Equal((2, 7, 2, 1, GameMode.Football), (result.mvpPid, result.teams[0].teamid, player.pid, player.place, result.mode));
+        Assert.Equal(
+            (2, 7, 2, 1, GameMode.Football),
+            (result.mvpPid, result.teams[0].teamid, player.pid, player.place, result.mode));
         var expected = new PlayerRewards
         {
-            TrophyPrevious = 100, TrophyNew = 112, ArenaPrevious = 1, ArenaNew = 2, HighestArenaPrevious = 3, MvpTrophy = 4, PassTokens = 20,
+            TrophyPrevious = 100, TrophyNew = 112, ArenaPrevious = 1, ArenaNew = 2,
+            HighestArenaPrevious = 3, MvpTrophy = 4, PassTokens = 20,
             Quests = player.rewards.Quests, Chest = -1, HasCalendarEventBox = true, Tournament = new(9, 2, "ic", "t", 60, "é"),
         };
         Assert.Equal(expected, player.rewards);

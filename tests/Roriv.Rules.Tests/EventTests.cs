@@ -18,7 +18,11 @@ public class EventTests
     public void EveryTypeHasItsSizeAndWritesBackWhatItRead()
     {
         // With every byte 0 the lists are empty, so these are the sizes without entries.
-        int[] sizes = [6, 7, 6, 12, 7, 6, 15, 2, 2, 0, 12, 2, 4, 7, 3, 7, 1, 5, 1, 6, 6, 3, 2, 3, 1, 3, 25, 1, 4, 3, 6, 2, 6, 2, 7, 5, 5, 7, 4, 8, 9, 10, 2, 2];
+        int[] sizes =
+        [
+            6, 7, 6, 12, 7, 6, 15, 2, 2, 0, 12, 2, 4, 7, 3, 7, 1, 5, 1, 6, 6, 3,
+            2, 3, 1, 3, 25, 1, 4, 3, 6, 2, 6, 2, 7, 5, 5, 7, 4, 8, 9, 10, 2, 2,
+        ];
         foreach (var (type, size) in sizes.Index())
         {
             var bytes = Of(type, 9u, U16(254), new byte[size]);
@@ -29,9 +33,14 @@ public class EventTests
     [Fact]
     public void BodiesHaveTheirScalesAndMirrors()
     {
-        var bullet = Read<BulletSpawnEvent>(6, U16(300), 7, 2, AtFour, U16(32768 + 655), U16(32768), U16(32768 + 1310), 0b1010_0001).battleBullet;
-        Assert.Equal((300, 7, 2, new Vector2(26, 2), -1f, 2f), (bullet.uniqueID, bullet.bulletID, bullet.ownerId, bullet.position, bullet.velocity.X, bullet.lifeTime));
-        Assert.Equal((true, false, true, 1), (bullet.isTrap, bullet.extraEffect, bullet.hasDamageBooster, bullet.bulletVisibility));
+        var bullet = Read<BulletSpawnEvent>(
+            6, U16(300), 7, 2, AtFour, U16(32768 + 655), U16(32768), U16(32768 + 1310), 0b1010_0001).battleBullet;
+        Assert.Equal(
+            (300, 7, 2, new Vector2(26, 2), -1f, 2f),
+            (bullet.uniqueID, bullet.bulletID, bullet.ownerId, bullet.position, bullet.velocity.X, bullet.lifeTime));
+        Assert.Equal(
+            (true, false, true, 1),
+            (bullet.isTrap, bullet.extraEffect, bullet.hasDamageBooster, bullet.bulletVisibility));
         Assert.Equal(3, Read<BulletHitPlayerEvent>(1, U16(300), 3, AtFour).pid);
         Assert.Equal(25.09999f, Read<PlayerDeadEvent>(36, 1, AtFour).position.X, 4);
         Assert.Equal(25, Read<PlayerSprayEvent>(39, 1, AtFour, 5, U16(127)).position.X);
@@ -43,11 +52,18 @@ public class EventTests
         Assert.Throws<InvalidDataException>(() => Read<PlayersDamageEvent>(24, 2, 1, U16(9), 1, U16(9)));
 
         var tile = Assert.Single(Read<TileSpawnEvent>(12, 1, 2, U16(1), U16(45)).mapBlocks);
-        Assert.Equal((BlockType.Fence, new Vector2(2, 5), new Vector2(27, 5), 45), (tile.blockType, tile.id, tile.position, tile.index));
+        Assert.Equal(
+            (BlockType.Fence, new Vector2(2, 5), new Vector2(27, 5), 45),
+            (tile.blockType, tile.id, tile.position, tile.index));
 
-        var pet = Read<PetSpawnEvent>(26, 20, 1, 101, 4, 3, 15, 6, U16(2400), AtFour, U16(0), U16(32768), 0, U16(635), U16(0), 1, U16(0));
-        Assert.Equal((20, 4, 2f, 15f), (pet.petInitData.pid, pet.petInitData.ownerid, pet.petInitData.initTime, pet.petInitData.maxTime));
-        Assert.Equal((1, 101, 2400), (pet.battleInitPet.teamid, pet.battleInitPet.battleHeroStatus.heroId, pet.battleInitPet.battleHeroStatus.maxHealth));
+        var pet = Read<PetSpawnEvent>(
+            26, 20, 1, 101, 4, 3, 15, 6, U16(2400), AtFour, U16(0), U16(32768), 0, U16(635), U16(0), 1, U16(0));
+        Assert.Equal(
+            (20, 4, 2f, 15f),
+            (pet.petInitData.pid, pet.petInitData.ownerid, pet.petInitData.initTime, pet.petInitData.maxTime));
+        Assert.Equal(
+            (1, 101, 2400),
+            (pet.battleInitPet.teamid, pet.battleInitPet.battleHeroStatus.heroId, pet.battleInitPet.battleHeroStatus.maxHealth));
     }
 
     [Fact]

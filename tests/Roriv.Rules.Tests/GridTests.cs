@@ -7,7 +7,8 @@ public class GridTests
     private static readonly Vector2 Right = Vector2.UnitX;
 
     /// <summary>A 10 × 10 arena whose column 5 is of this type.</summary>
-    private static BattleGrid WallAtFive(BlockType type = BlockType.Hard) => new(10, 10, index => index / 10 == 5 ? type : default);
+    private static BattleGrid WallAtFive(BlockType type = BlockType.Hard) =>
+        new(10, 10, index => index / 10 == 5 ? type : default);
 
     private static BattleGrid Open(int size) => new(size, size, _ => default);
 
@@ -22,7 +23,8 @@ public class GridTests
     [InlineData(BlockType.Cosmetic, "x-xx")]
     public void EachTileStopsItsMovers(BlockType type, string walkerRamBulletBall)
     {
-        var stops = Enum.GetValues<RaycastType>().Select(mover => WallAtFive(type).Raycast(mover, new(2.5f, 2.5f), Right, 4, 1).IsHit);
+        var stops = Enum.GetValues<RaycastType>()
+            .Select(mover => WallAtFive(type).Raycast(mover, new(2.5f, 2.5f), Right, 4, 1).IsHit);
         Assert.Equal(walkerRamBulletBall, string.Concat(stops.Select(stop => stop ? 'x' : '-')));
     }
 
@@ -88,7 +90,8 @@ public class GridTests
     public void BulletsRestBounceOrArc()
     {
         var start = new Vector2(2.5f, 2.5f);
-        Near(new(4.75f, 2.5f), new BulletFlight(0.25f, 0, 0, false, false).SimulateMove(WallAtFive(), start, new(4, 0), 1, 1).Position);
+        var rested = new BulletFlight(0.25f, 0, 0, false, false).SimulateMove(WallAtFive(), start, new(4, 0), 1, 1);
+        Near(new(4.75f, 2.5f), rested.Position);
 
         var bounced = new BulletFlight(0, 1, 1, false, false).SimulateMove(WallAtFive(), start, new(4, 3), 1, 1);
         Near(new(-4, 3), bounced.Velocity);

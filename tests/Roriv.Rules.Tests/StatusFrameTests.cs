@@ -27,22 +27,40 @@ public class StatusFrameTests
         var (alive, downed, pet) = (status.players[1], status.players[2], status.pets[20]);
 
         Assert.Equal((12.5f, true, 7, 44), (status.gameTime, status.gameEndState, StatusFrame.TickOf(bytes), status.playerTick));
-        Assert.Equal((true, true, false, 900, 70, 4100), (alive.canFire, alive.canRage, alive.canRevive, alive.damage, alive.criticalDamage, alive.health));
-        Assert.Equal((4f, 1f, false, true, 360f), (alive.remainingAmmo, alive.rage, alive.canReload, alive.isReloading, alive.aimRotation));
-        Assert.Equal((2, 255, 1f, false, true), (alive.revivingId, alive.score, alive.shieldValue, alive.unStoppable, alive.hasShield));
-        Assert.Equal((Stun.Root, MoveSpeed.Slow, true, true), (alive.stun, alive.moveSpeed, alive.displacement, alive.extraDamageCurse));
-        Assert.Equal((DotDamage.Poison, RangeEffect.Plus, true, true), (alive.dotDamage, alive.range, alive.immortal, alive.lifeSteal));
+        Assert.Equal(
+            (true, true, false, 900, 70, 4100),
+            (alive.canFire, alive.canRage, alive.canRevive, alive.damage, alive.criticalDamage, alive.health));
+        Assert.Equal(
+            (4f, 1f, false, true, 360f),
+            (alive.remainingAmmo, alive.rage, alive.canReload, alive.isReloading, alive.aimRotation));
+        Assert.Equal(
+            (2, 255, 1f, false, true),
+            (alive.revivingId, alive.score, alive.shieldValue, alive.unStoppable, alive.hasShield));
+        Assert.Equal(
+            (Stun.Root, MoveSpeed.Slow, true, true),
+            (alive.stun, alive.moveSpeed, alive.displacement, alive.extraDamageCurse));
+        Assert.Equal(
+            (DotDamage.Poison, RangeEffect.Plus, true, true),
+            (alive.dotDamage, alive.range, alive.immortal, alive.lifeSteal));
         Assert.Equal([true, false, true], alive.capabilityTypes!.Select(meter => meter.state));
-        Assert.Equal((true, 5f, 1f, true, 1, 4), (downed.isAFK, downed.capsuleLifeTime, downed.reviveValue, downed.canSuicide, downed.teammateID, downed.score));
+        Assert.Equal(
+            (true, 5f, 1f, true, 1, 4),
+            (downed.isAFK, downed.capsuleLifeTime, downed.reviveValue, downed.canSuicide, downed.teammateID, downed.score));
         Assert.Equal((2f, null), (status.players[3].deadTimer, status.players[3].capabilityTypes));
-        Assert.Equal((true, 2000, 2f, 240f, Stun.Stun), (pet.canFire, pet.health, pet.remainingAmmo, MathF.Round(pet.aimRotation), pet.stun));
+        Assert.Equal(
+            (true, 2000, 2f, 240f, Stun.Stun),
+            (pet.canFire, pet.health, pet.remainingAmmo, MathF.Round(pet.aimRotation), pet.stun));
         Assert.Null(status.points);
 
         Assert.Equal([new DeathLog { logIndex = 9, killerPid = 1, victimPid = 3 }], frame.deaths);
         Assert.Equal([new ReviveLog { logIndex = 4, reviverPid = 1, revivedPid = 2 }], frame.revives);
-        Assert.Equal([(TowerType.Pachinko, 128, 6), (TowerType.Flag, 1, 0)], status.towers.Select(t => (t.towerType, (int)t.value, (int)t.count)));
+        Assert.Equal(
+            [(TowerType.Pachinko, 128, 6), (TowerType.Flag, 1, 0)],
+            status.towers.Select(t => (t.towerType, (int)t.value, (int)t.count)));
         Assert.Equal([new FuseData { xPos = 26.5f, yPos = 2.5f }, new FuseData { ownerPid = 200 }], frame.fuses);
-        Assert.Equal([new BallData { xPos = 28, yPos = 2, xVel = -1, friction = 2 }, new BallData { idx = 1, ownerPid = 3 }], frame.balls);
+        Assert.Equal(
+            [new BallData { xPos = 28, yPos = 2, xVel = -1, friction = 2 }, new BallData { idx = 1, ownerPid = 3 }],
+            frame.balls);
     }
 
     [Theory]

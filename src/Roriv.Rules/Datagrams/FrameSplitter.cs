@@ -2,7 +2,9 @@ using System.Buffers.Binary;
 
 namespace Roriv.Rules.Datagrams;
 
-/// <summary>Cuts the server's datagrams into frames. What is left after the last whole frame waits for the next datagram.</summary>
+/// <summary>
+/// Cuts the server's datagrams into frames. What is left after the last whole frame waits for the next datagram.
+/// </summary>
 /// <param name="dispatch">Gets each frame's type and body. If it throws, the rest of the datagram is dropped.</param>
 /// <param name="onError">Hears why a datagram was cut short.</param>
 public sealed class FrameSplitter(Action<FrameType, ReadOnlyMemory<byte>> dispatch, Action<Exception>? onError = null)

@@ -67,7 +67,8 @@ public sealed class InputDatagram : IWireRecord
             return null;
 
         var input = new Wire(payload.ToArray()).Transfer(new InputDatagram());
-        var isSane = IsSane(input.velocity, input.aimDirection) && input.pets.TrueForAll(pet => IsSane(pet.velocity, pet.aimDirection));
+        var isSane = IsSane(input.velocity, input.aimDirection)
+            && input.pets.TrueForAll(pet => IsSane(pet.velocity, pet.aimDirection));
         return isSane ? input : null;
 
         static bool IsSane(Vector2 walk, Vector2 aim) => float.IsFinite(walk.LengthSquared() + aim.LengthSquared());

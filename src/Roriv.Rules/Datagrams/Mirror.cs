@@ -6,7 +6,9 @@ namespace Roriv.Rules.Datagrams;
 /// </summary>
 public readonly record struct Mirror(bool IsActive, float MapWidth)
 {
-    /// <summary>A hero's width and a hair, so that a box which touched a wall on its left stays out of the wall on its right.</summary>
+    /// <summary>
+    /// A hero's width and a hair, so that a box which touched a wall on its left stays out of the wall on its right.
+    /// </summary>
     public const float playerMirrorOffset = 0.90001f;
 
     public float Tile(float x) => X(x, MirrorForm.Tile);

@@ -8,7 +8,9 @@ namespace Roriv.Rules.Datagrams;
 /// <summary>Something with a layout on the wire.</summary>
 public interface IWireRecord
 {
-    /// <summary>Names the fields in wire order. The one description both reads and writes, so the two cannot drift apart.</summary>
+    /// <summary>
+    /// Names the fields in wire order. The one description both reads and writes, so the two cannot drift apart.
+    /// </summary>
     void Transfer(Wire wire);
 }
 

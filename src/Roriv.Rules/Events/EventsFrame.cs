@@ -5,7 +5,9 @@ public static class EventsFrame
 {
     private const int Overhead = Frames.HeaderSize + sizeof(byte) + sizeof(uint);
 
-    /// <summary>Returns the events newer than lastEventId, and raises that to the frame's trailer once all of it has been read.</summary>
+    /// <summary>
+    /// Returns the events newer than lastEventId, and raises that to the frame's trailer once all of it has been read.
+    /// </summary>
     public static List<StatusEvent> Read(Wire wire, ref uint lastEventId)
     {
         List<StatusEvent> fresh = [];

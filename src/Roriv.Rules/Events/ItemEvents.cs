@@ -21,7 +21,9 @@ public static class ItemIds
         id = Of(wire.Count(wire.IsReading ? 0 : int.Parse(id.AsSpan(id.IndexOf('_') + 1))), health);
 }
 
-/// <summary>An item appears. The join answer lists those already lying there in the same form, without type, id or time.</summary>
+/// <summary>
+/// An item appears. The join answer lists those already lying there in the same form, without type, id or time.
+/// </summary>
 public sealed class BoostItemSpawnEvent(StatusEventType kind = default) : StatusEvent(kind)
 {
     public BoostType type;
@@ -46,7 +48,8 @@ public sealed class BoostItemSpawnEvent(StatusEventType kind = default) : Status
         wire.Point(ref positionX, ref positionY, MirrorForm.Bullet);
     }
 
-    private protected override void TransferBody(Wire wire) => Transfer(wire, eventType == StatusEventType.Event_HealthItem_Spawn);
+    private protected override void TransferBody(Wire wire) =>
+        Transfer(wire, eventType == StatusEventType.Event_HealthItem_Spawn);
 }
 
 /// <summary>A hero picks an item up.</summary>

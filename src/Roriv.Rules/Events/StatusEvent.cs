@@ -2,7 +2,9 @@ using static Roriv.Rules.Events.StatusEventType;
 
 namespace Roriv.Rules.Events;
 
-/// <summary>Something that happened at one moment of a battle. The server repeats it until the client has acknowledged its id.</summary>
+/// <summary>
+/// Something that happened at one moment of a battle. The server repeats it until the client has acknowledged its id.
+/// </summary>
 public class StatusEvent(StatusEventType type) : IWireRecord
 {
     public StatusEventType eventType = type;

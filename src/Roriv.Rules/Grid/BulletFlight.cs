@@ -1,13 +1,18 @@
 namespace Roriv.Rules.Grid;
 
-/// <summary>How one kind of bullet flies: straight, lobbed or bouncing. A flight is always replayed from its last reported point.</summary>
+/// <summary>
+/// How one kind of bullet flies: straight, lobbed or bouncing. A flight is always replayed from its last reported point.
+/// </summary>
 /// <param name="BounceCount">Only compared with 1, never counted down: the server says when a bullet ends.</param>
 /// <param name="MaxCollisionCount">At 0 the bullet rests at its first wall.</param>
-public readonly record struct BulletFlight(float Radius, int BounceCount, int MaxCollisionCount, bool PassBlocks, bool MovementAtAltitude)
+public readonly record struct BulletFlight(
+    float Radius, int BounceCount, int MaxCollisionCount, bool PassBlocks, bool MovementAtAltitude)
 {
     private const int MaxCollisions = 255;
 
-    /// <summary>The bullet's state deltaTime after it left startPosition. Growth is the factor on its size at the top of a lob.</summary>
+    /// <summary>
+    /// The bullet's state deltaTime after it left startPosition. Growth is the factor on its size at the top of a lob.
+    /// </summary>
     public (Vector2 Position, Vector2 Velocity, float Growth) SimulateMove(
         BattleGrid grid, Vector2 startPosition, Vector2 velocity, float deltaTime, float lifeTime)
     {

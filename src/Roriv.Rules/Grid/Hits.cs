@@ -38,5 +38,6 @@ public readonly record struct SweepHit(float Time, CollisionSide Side, Vector2 P
     public bool IsSideways => Side is CollisionSide.Left or CollisionSide.Right;
 
     /// <summary>The direction after bouncing off this wall.</summary>
-    public Vector2 Reflect(Vector2 direction) => IsSideways ? direction with { X = -direction.X } : direction with { Y = -direction.Y };
+    public Vector2 Reflect(Vector2 direction) =>
+        IsSideways ? direction with { X = -direction.X } : direction with { Y = -direction.Y };
 }

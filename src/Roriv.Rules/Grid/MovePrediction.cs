@@ -1,6 +1,8 @@
 namespace Roriv.Rules.Grid;
 
-/// <summary>Moves the player's own hero ahead of the server: one short walk for each input, rebased by every correction.</summary>
+/// <summary>
+/// Moves the player's own hero ahead of the server: one short walk for each input, rebased by every correction.
+/// </summary>
 /// <param name="maxPredictTime">The battle's input interval, which is how long one input walks.</param>
 public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector2 position, float speed)
 {
@@ -68,7 +70,8 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
 
         interpolationTime += deltaTime;
         var elapsed = MathF.Min(interpolationTime, velocityLifeTime);
-        Position = grid.SimulateMove(serverPos, forceVelocity, elapsed, IsForced && forceHasDestroy, IsForced && !forceHasDestroy);
+        Position =
+            grid.SimulateMove(serverPos, forceVelocity, elapsed, IsForced && forceHasDestroy, IsForced && !forceHasDestroy);
         if (IsForced && interpolationTime > velocityLifeTime)
         {
             serverPos = Position;

@@ -11,15 +11,20 @@ public sealed class RoutingConfig
     public Vector2 position;
     public Vector2 target;
 
-    /// <summary>Gets every cell of the route with the start on top, and its corners and goal; both are empty without a route.</summary>
+    /// <summary>
+    /// Gets every cell of the route with the start on top, and its corners and goal; both are empty without a route.
+    /// </summary>
     public Action<Stack<Vector2>, Queue<Vector2>>? pathwayCallback;
 }
 
-/// <summary>Finds a pet's walking route, breadth first with diagonal steps. The two results are reused by the next search.</summary>
+/// <summary>
+/// Finds a pet's walking route, breadth first with diagonal steps. The two results are reused by the next search.
+/// </summary>
 public sealed class Routing
 {
     /// <summary>The order settles ties: straight before diagonal, then clockwise from up.</summary>
-    private static readonly Vector2[] Steps = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0), new(1, 1), new(1, -1), new(-1, -1), new(-1, 1)];
+    private static readonly Vector2[] Steps =
+        [new(0, 1), new(1, 0), new(0, -1), new(-1, 0), new(1, 1), new(1, -1), new(-1, -1), new(-1, 1)];
 
     public readonly Stack<Vector2> pathway = new();
     public readonly Queue<Vector2> walkablePath = new();

@@ -10,10 +10,14 @@ public static class Walking
     private const float Width = BattleGrid.playerWidth;
     private const float Height = BattleGrid.playerHeight;
 
-    /// <summary>Right and top edges stop this short of a grid line, because a point on the line belongs to the next cell.</summary>
+    /// <summary>
+    /// Right and top edges stop this short of a grid line, because a point on the line belongs to the next cell.
+    /// </summary>
     private const float EdgeGap = 0.005f;
 
-    /// <summary>Where a box ends up after deltaTime. It slides along walls at full speed unless told to stop at the first.</summary>
+    /// <summary>
+    /// Where a box ends up after deltaTime. It slides along walls at full speed unless told to stop at the first.
+    /// </summary>
     public static Vector2 SimulateMove(
         this BattleGrid grid, Vector2 startPosition, Vector2 velocity, float deltaTime, bool isForceDestroy = false,
         bool stopsAtWall = false)

@@ -1,6 +1,8 @@
 namespace Roriv.Rules.Join;
 
-/// <summary>The clock and everyone in the battle at the moment of the join. Players have the ids 1 to <see cref="playerCount"/>.</summary>
+/// <summary>
+/// The clock and everyone in the battle at the moment of the join. Players have the ids 1 to <see cref="playerCount"/>.
+/// </summary>
 public struct BattleInitData()
 {
     /// <summary>Seconds of regular play, the opening included.</summary>

@@ -77,7 +77,8 @@ public sealed class JoinAnswer : IWireRecord
 
     private void TransferItems(Wire wire, bool health)
     {
-        foreach (ref var item in wire.Entries(Selection(wire, initialData.boostItems, drop => drop.type == BoostType.Health == health)))
+        var family = Selection(wire, initialData.boostItems, drop => (drop.type == BoostType.Health) == health);
+        foreach (ref var item in wire.Entries(family))
         {
             if (wire.IsReading)
                 initialData.boostItems.Add(item = new BoostItemSpawnEvent());
@@ -86,5 +87,6 @@ public sealed class JoinAnswer : IWireRecord
     }
 
     /// <summary>The part of a shared list that is to be written next, or room for the part that is to be read.</summary>
-    private static List<T> Selection<T>(Wire wire, List<T> all, Predicate<T> belongs) => wire.IsReading ? [] : all.FindAll(belongs);
+    private static List<T> Selection<T>(Wire wire, List<T> all, Predicate<T> belongs) =>
+        wire.IsReading ? [] : all.FindAll(belongs);
 }

@@ -61,6 +61,11 @@ public struct Map()
     internal static MapBlock BlockAt(Wire wire, int index)
     {
         var (column, row) = wire.MapHeight == 0 ? (0, index) : Math.DivRem(index, wire.MapHeight);
-        return new MapBlock { index = index, id = new Vector2(column, row), position = new Vector2(wire.Mirror.Tile(column), row) };
+        return new MapBlock
+        {
+            index = index,
+            id = new Vector2(column, row),
+            position = new Vector2(wire.Mirror.Tile(column), row),
+        };
     }
 }

@@ -27,8 +27,8 @@ public sealed class Tower
 
     private static readonly TowerType[] WireOrder =
     [
-        TowerType.Portal, TowerType.Explosion, TowerType.Stun, TowerType.MoveSpeed, TowerType.Slow, TowerType.Heal, TowerType.Trap,
-        TowerType.Pachinko, TowerType.Box, TowerType.Flag, TowerType.FlagDropArea, TowerType.FootballGoal,
+        TowerType.Portal, TowerType.Explosion, TowerType.Stun, TowerType.MoveSpeed, TowerType.Slow, TowerType.Heal,
+        TowerType.Trap, TowerType.Pachinko, TowerType.Box, TowerType.Flag, TowerType.FlagDropArea, TowerType.FootballGoal,
     ];
 
     public byte id;

@@ -6,7 +6,8 @@ namespace Roriv.Rules.Modes;
 /// <param name="Mirrored">Team 1 sees the map mirrored left to right.</param>
 /// <param name="SkipsFlyOver">The camera starts on the hero, so the opening is short.</param>
 public sealed record ModeRules(
-    GameMode Mode, int Teams, int TeamSize, int RequirePoint, int PlaySeconds, int OvertimeSeconds, bool Mirrored, bool SkipsFlyOver)
+    GameMode Mode, int Teams, int TeamSize, int RequirePoint, int PlaySeconds,
+    int OvertimeSeconds, bool Mirrored, bool SkipsFlyOver)
 {
     private static readonly ModeRules[] Table =
     [
@@ -29,6 +30,9 @@ public sealed record ModeRules(
 
     /// <summary>Everyone fights alone, and a place is a rank rather than a draw, win or loss.</summary>
     public bool IsFreeForAll => Teams > 2;
+
+    /// <summary>A try-out or scripted tutorial: nothing is earned, and it ends without a result.</summary>
+    public bool IsPractice => Mode is GameMode.Try or GameMode.Tutorial1 or GameMode.Tutorial2;
 
     /// <summary>How long everyone stands still after the clock starts, while the client plays its opening.</summary>
     public float OpeningSeconds => SkipsFlyOver ? 2.83f : 6f;

@@ -23,8 +23,10 @@ public sealed record PlayerRewards
 }
 
 /// <summary>How far a battle moved one quest.</summary>
-public readonly record struct QuestProgress(int Goal, int GoalType, int HeroId, GameMode Mode, int Value, int PassToken, int PreviousValue);
+public readonly record struct QuestProgress(
+    int Goal, int GoalType, int HeroId, GameMode Mode, int Value, int PassToken, int PreviousValue);
 
 /// <summary>What a battle earned in a tournament.</summary>
 /// <param name="NameJson">The tournament's name as a JSON object with the keys EN, FA and TR.</param>
-public sealed record TournamentProgress(byte Points, byte Attempt, string PointIconUrl, string Id, int SecondsLeft, string NameJson);
+public sealed record TournamentProgress(
+    byte Points, byte Attempt, string PointIconUrl, string Id, int SecondsLeft, string NameJson);

@@ -24,7 +24,9 @@ public struct BattlePlayer
     /// <summary>Going from true to false is how others learn of a shot.</summary>
     public bool canFire;
 
-    /// <summary>True also while the ultimate charges; going to false with a spent charge is how others learn of its use.</summary>
+    /// <summary>
+    /// True also while the ultimate charges; going to false with a spent charge is how others learn of its use.
+    /// </summary>
     public bool canRage;
 
     public bool isAFK;

@@ -95,7 +95,8 @@ public sealed class StatusFrame(GameMode mode) : IWireRecord
     {
         var hasCountdown = mode is GameMode.Fuse or GameMode.Football;
         var ranked = ModeRules.PlayedAs(mode) == GameMode.Hunt;
-        var scored = mode is GameMode.KillPoint or GameMode.CaptureTheFlag or GameMode.Tutorial1 or GameMode.Tutorial2 or GameMode.Try;
+        var scored =
+            mode is GameMode.KillPoint or GameMode.CaptureTheFlag or GameMode.Tutorial1 or GameMode.Tutorial2 or GameMode.Try;
         if (!hasCountdown && !ranked && !scored)
         {
             wire.Spare(8);

@@ -14,7 +14,9 @@ public sealed partial class Battle
     /// <summary>The closing frames are never acknowledged, so they are repeated.</summary>
     private const double RepeatSeconds = 0.5;
 
-    /// <summary>A client that says nothing for this long is sent nothing, and a battle that is over does not wait for it.</summary>
+    /// <summary>
+    /// A client that says nothing for this long is sent nothing, and a battle that is over does not wait for it.
+    /// </summary>
     private const double GoneSeconds = 5;
 
     private const double LongestFarewell = 30;
@@ -30,9 +32,12 @@ public sealed partial class Battle
 
     /// <summary>Over, and nobody is left to be told.</summary>
     internal bool IsFinished =>
-        Age - endedAt > LongestFarewell || Age - endedAt > ResultDelay && clients.TrueForAll(client => client.Silence > GoneSeconds);
+        Age - endedAt > LongestFarewell
+            || Age - endedAt > ResultDelay && clients.TrueForAll(client => client.Silence > GoneSeconds);
 
-    /// <summary>Lets the holder of this key watch, in place of any earlier key of his. The caller has checked that he may.</summary>
+    /// <summary>
+    /// Lets the holder of this key watch, in place of any earlier key of his. The caller has checked that he may.
+    /// </summary>
     public void AddViewer(SeatKey key)
     {
         viewers.RemoveAll(viewer => viewer.PlayerId == key.PlayerId);
@@ -77,7 +82,7 @@ public sealed partial class Battle
         if (!client.IsReady || !seat.IsPresent(Age))
             seat.Hero.Motion.Resend();
         client.MarkReady();
-        if (IsTryOut && input.pressedButton == PressedButton.ExitTryMode)
+        if (Setup.Mode == GameMode.Try && input.pressedButton == PressedButton.ExitTryMode)
         {
             World.Referee.End(winner: null);
             client.Send(FrameType.EndTutorialBattle, new TutorialEndFrame(IsWin: false));
@@ -88,7 +93,8 @@ public sealed partial class Battle
     }
 
     /// <summary>Sends everyone away, after a failure that the battle cannot go on from.</summary>
-    internal void Abort() => clients.ForEach(client => client.Send(FrameType.Restart, new RestartFrame(RestartReason.Disconnect)));
+    internal void Abort() =>
+        clients.ForEach(client => client.Send(FrameType.Restart, new RestartFrame(RestartReason.Disconnect)));
 
     private static bool Opens(SeatKey key, JoinRequest request) => key.PlayerId == request.PlayerId
         && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(key.GameId), Encoding.UTF8.GetBytes(request.GameId));
@@ -122,8 +128,8 @@ public sealed partial class Battle
     {
         if (client.Seat is { IsKicked: true })
             client.Send(FrameType.Restart, new RestartFrame(RestartReason.AFK));
-        else if (IsOver && IsTryOut)
-            client.Send(FrameType.EndTutorialBattle, new TutorialEndFrame(IsWin: false));
+        else if (IsOver && IsPractice)
+            client.Send(FrameType.EndTutorialBattle, new TutorialEndFrame(IsWin: World.Referee.Winner == 0));
         else if (Age - endedAt >= ResultDelay)
             client.Send(FrameType.Result, Reports.Result(client.Seat?.Hero.Pid, Outcome!, rewards!));
         else if (Age - endedAt >= WaitFrameDelay)

@@ -9,7 +9,7 @@ public sealed partial class Battle
     /// <summary>The clock is held for latecomers, but no longer than this.</summary>
     private const double LongestWait = 15;
 
-    /// <summary>A try-out ends when its player has been gone for this long.</summary>
+    /// <summary>A practice battle ends when its player has been gone for this long.</summary>
     private const double AbandonedSeconds = 15;
 
     private const int StepsPerSnapshot = 2;
@@ -49,10 +49,12 @@ public sealed partial class Battle
     /// <summary>Switched off, a person may stand about for ever.</summary>
     public bool KicksIdlers { get; set; } = true;
 
-    /// <summary>Seconds since it was set up. Unlike the world's clock it also runs while the battle waits for its players.</summary>
+    /// <summary>
+    /// Seconds since it was set up. Unlike the world's clock it also runs while the battle waits for its players.
+    /// </summary>
     internal double Age { get; private set; }
 
-    private bool IsTryOut => Setup.Mode == GameMode.Try;
+    private bool IsPractice => World.Rules.IsPractice;
     private bool IsWaiting => World.Steps == 0 && Age < LongestWait && seats.Exists(seat => !seat.HasArrived);
 
     /// <summary>The hero of a person in this battle.</summary>
@@ -91,20 +93,20 @@ public sealed partial class Battle
         foreach (var bot in bots)
         {
             var seat = SeatOf(bot.Hero);
-            if (KicksIdlers && !IsTryOut)
+            if (KicksIdlers && !IsPractice)
                 seat?.WatchForIdling(Age);
-            if (BotsPlay && (seat is null || !seat.IsPresent(Age) && !IsTryOut))
+            if (BotsPlay && (seat is null || !seat.IsPresent(Age) && !IsPractice))
                 bot.Step();
         }
 
-        if (IsTryOut && World.Time > AbandonedSeconds && seats.TrueForAll(seat => seat.Silence(Age) > AbandonedSeconds))
+        if (IsPractice && World.Time > AbandonedSeconds && seats.TrueForAll(seat => seat.Silence(Age) > AbandonedSeconds))
             World.Referee.End(winner: null);
     }
 
     private void Conclude()
     {
         endedAt = Age;
-        if (IsTryOut)
+        if (IsPractice)
             return;
 
         Outcome = Reports.Outcome(World, Setup, hero => SeatOf(hero) is { } seat && !seat.IsPresent(Age));

@@ -28,7 +28,8 @@ public sealed class BattleHost(string contentFolder, TimeProvider time, Random r
         if (teams.Count == 0 || teams.Exists(team => team.Key < 0 || team.Key >= rules.Teams || team.Value > rules.TeamSize))
             throw new ArgumentException($"{setup.Mode} takes {rules.Teams} teams of up to {rules.TeamSize}.");
 
-        var maps = Content.Maps.Where(map => map.Mode == rules.Mode && (setup.Map ?? map.Name) == map.Name).ToList();
+        var mapMode = rules.IsPractice ? GameMode.Try : rules.Mode;
+        var maps = Content.Maps.Where(map => map.Mode == mapMode && (setup.Map ?? map.Name) == map.Name).ToList();
         if (maps.Count == 0)
             throw new ArgumentException($"{setup.Mode} has no map {setup.Map}.");
 
@@ -42,7 +43,9 @@ public sealed class BattleHost(string contentFolder, TimeProvider time, Random r
     /// <summary>The running battle in which this player has a seat that he may join or rejoin.</summary>
     public Battle? RunningBattleOf(string playerId) => Running.LastOrDefault(battle => battle.Seats(playerId));
 
-    /// <summary>Takes one datagram from a client. Anything malformed, or from an endpoint that has not joined, is dropped.</summary>
+    /// <summary>
+    /// Takes one datagram from a client. Anything malformed, or from an endpoint that has not joined, is dropped.
+    /// </summary>
     public void Receive(EndPoint from, ReadOnlySpan<byte> datagram)
     {
         if (!ClientDatagrams.TryOpen(datagram, out var type, out var payload))
@@ -64,7 +67,9 @@ public sealed class BattleHost(string contentFolder, TimeProvider time, Random r
             client.Battle.Take(client, input);
     }
 
-    /// <summary>Plays every battle up to the present moment. A battle that fails is given up before the failure is passed on.</summary>
+    /// <summary>
+    /// Plays every battle up to the present moment. A battle that fails is given up before the failure is passed on.
+    /// </summary>
     public void Advance()
     {
         for (var i = battles.Count - 1; i >= 0; i--)

@@ -10,6 +10,7 @@ public sealed partial class Bot
     private const float EngageDistance = 9;
 
     private const float ArrivalDistance = 0.4f;
+    private const float DawdlePeriod = 2.5f;
 
     private bool isFleeing;
     private float strafeSide = 1;
@@ -23,8 +24,13 @@ public sealed partial class Bot
 
     private Vector2 ChooseWay(Errand? errand)
     {
-        isFleeing = hero.HealthShare < (isFleeing ? ReturnAbove : FleeBelow * BySkill(0.5f, 1) * (World.Referee.Respawns ? 1 : 1.5f));
+        var caution = BySkill(0.5f, 1) * (World.Referee.Respawns ? 1 : 1.5f);
+        isFleeing = hero.HealthShare < (isFleeing ? ReturnAbove : FleeBelow * caution);
         var way = Dodge() ?? Plan(errand);
+
+        // Beginners' opponents dawdle now and then, or they would run off with every objective.
+        if ((World.Time + hero.Pid * 0.7f) % DawdlePeriod < BySkill(0.7f, 0) && errand is not null)
+            way = Vector2.Zero;
         blockedSteps = way != Vector2.Zero && hero.CanWalk && Vector2.Distance(Here, lastPlace) < 0.1f ? blockedSteps + 1 : 0;
         lastPlace = Here;
         if (blockedSteps >= 4)
@@ -53,7 +59,8 @@ public sealed partial class Bot
         return WalkTo(roamTo);
     }
 
-    private Vector2 WalkTo(Vector2 place) => Vector2.Distance(Here, place) < ArrivalDistance ? Vector2.Zero : navigator.Steer(Here, place);
+    private Vector2 WalkTo(Vector2 place) =>
+        Vector2.Distance(Here, place) < ArrivalDistance ? Vector2.Zero : navigator.Steer(Here, place);
 
     /// <summary>Keeps the distance that suits its weapon, and circles.</summary>
     private Vector2 Duel(Fighter enemy)
@@ -87,7 +94,8 @@ public sealed partial class Bot
     }
 
     private HeroFighter? DownedMate() => World.Heroes.Find(mate =>
-        mate.State == PlayerStatusType.Capsule && mate.Team == hero.Team && hero.DistanceTo(mate) < mate.SecondsInState * hero.Speed * 0.6f);
+        mate.State == PlayerStatusType.Capsule && mate.Team == hero.Team
+            && hero.DistanceTo(mate) < mate.SecondsInState * hero.Speed * 0.6f);
 
     private Vector2 Revive(HeroFighter mate)
     {
@@ -113,7 +121,8 @@ public sealed partial class Bot
         foreach (var bullet in World.Projectiles)
         {
             // Whether it notices a bullet must not change from one look to the next.
-            if (bullet.Volley.Shooter.Team == hero.Team || (bullet.Id * 37 + hero.Pid * 11) % 100 >= BySkill(5, 45))
+            var isNoticed = (bullet.Id * 37 + hero.Pid * 11) % 100 < BySkill(5, 45);
+            if (!isNoticed || bullet.IsSpent || bullet.Volley.Shooter.Team == hero.Team)
                 continue;
 
             if (bullet is Shell shell && Vector2.Distance(shell.Target, Here) < shell.Volley.BlastRadius + 0.3f)

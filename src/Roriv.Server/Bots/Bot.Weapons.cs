@@ -45,11 +45,9 @@ public sealed partial class Bot
         if (!weapon.HealsAllies || World.Time < triggerAt)
             return;
 
-        if (World.NearestHero(Here, weapon.Range, mate => mate != hero && mate.Team == hero.Team && mate.HealthShare < 0.8f) is { } hurt
-            && CanHit(hero, weapon, hurt))
-        {
-            Shoot(hurt);
-        }
+        var ally = World.NearestHero(Here, weapon.Range, one => one != hero && one.Team == hero.Team && one.HealthShare < 0.8f);
+        if (ally is not null && CanHit(hero, weapon, ally))
+            Shoot(ally);
     }
 
     private void Kick(Vector2 place)
@@ -85,7 +83,8 @@ public sealed partial class Bot
                 or EffectKind.Charge or EffectKind.Invisible or EffectKind.Grow => isInTrouble,
             EffectKind.Dash or EffectKind.Build => isInTrouble && (effect.Do == EffectKind.Dash ? heading < -0.5f : heading > 0),
             EffectKind.Ram => distance is > 4 and < 7 && heading > 0.9f,
-            EffectKind.Fire when effect.Weapon is { Delivery: Delivery.Shot } rope => distance > 4 && heading > 0.97f && CanHit(hero, rope, target),
+            EffectKind.Fire when effect.Weapon is { Delivery: Delivery.Shot } rope =>
+                distance > 4 && heading > 0.97f && CanHit(hero, rope, target),
             EffectKind.Fire => CanHit(hero, effect.Weapon!, target),
             EffectKind.Sacrifice => hero.Charge < 0.7f && hero.HealthShare > 0.8f && !hero.IsTransformed,
             _ => CanHit(hero, hero.Gun.Weapon, target),
@@ -101,7 +100,9 @@ public sealed partial class Bot
     /// <summary>Leads the victim by a guess at the bullet's flight, with an unsteady hand.</summary>
     private Aiming AimAt(Fighter shooter, WeaponDesign weapon, Fighter victim)
     {
-        var flight = weapon.Delivery is Delivery.Shot or Delivery.Lob ? shooter.DistanceTo(victim) / World.Content.Bullets[weapon.Bullet].Speed : 0;
+        var flight = weapon.Delivery is Delivery.Shot or Delivery.Lob
+            ? shooter.DistanceTo(victim) / World.Content.Bullets[weapon.Bullet].Speed
+            : 0;
         var offset = victim.Centre + victim.Motion.Velocity * flight * Between(0, BySkill(0.5f, 1.2f)) - shooter.Centre;
         var direction = offset.Direction().Turned(Between(-1, 1) * BySkill(16, 6));
         return new Aiming(direction, weapon.Range > 0 ? MathF.Min(offset.Length() / weapon.Range, 1) : 1);

@@ -14,7 +14,7 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator)
     private readonly InputDatagram input = new() { tick = 1 };
 
     /// <summary>From 0 for a beginner's opponent to 1.</summary>
-    private readonly float skill = hero.World.Rules.Mode == GameMode.Try ? 0 : Math.Clamp(hero.Seat.Trophies / MasterTrophies, 0, 1);
+    private readonly float skill = hero.World.Rules.IsPractice ? 0 : Math.Clamp(hero.Seat.Trophies / MasterTrophies, 0, 1);
 
     private Fighter? target;
     private int kills;
@@ -33,7 +33,8 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator)
         input.isRevive = false;
         if (hero.IsAlive && !hero.IsSteeringPet)
             Play();
-        else if (hero.State == PlayerStatusType.Capsule && World.NearestHero(hero.Centre, 9, mate => mate.Team == hero.Team) is null)
+        else if (hero.State == PlayerStatusType.Capsule
+            && World.NearestHero(hero.Centre, 9, mate => mate.Team == hero.Team) is null)
             input.pressedButton = Between(0, 1) < 0.1f ? PressedButton.Suicide : PressedButton.None;
 
         CommandPets();
@@ -69,7 +70,8 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator)
             if (other.Team == hero.Team || !other.IsAlive || !hero.Sees(other))
                 continue;
 
-            var cost = hero.DistanceTo(other) + 3 * other.HealthShare + (other is PetFighter ? 3 : 0) + (other == previous ? 0 : 1.5f)
+            var cost = hero.DistanceTo(other) + 3 * other.HealthShare + (other is PetFighter ? 3 : 0)
+                + (other == previous ? 0 : 1.5f)
                 + (other.Conditions.Has(EffectKind.Immortal) ? 4 : 0) - (Errands.IsCarrier(other) ? 4 : 0);
             if (cost < best && (cost += CanHit(hero, hero.Gun.Weapon, other) ? 0 : 3) < best)
                 (target, best) = (other, cost);

@@ -59,14 +59,19 @@ public static class Errands
             return new Errand(Beside(mate.Centre, hero));
 
         var isOpen = enemy.Tower.value != 0 && hero.HealthShare > 0.5f && IsNearestOfTeam(hero, enemy.Stand);
-        return new Errand(enemy.Stand, IsUrgent: isOpen && (Vector2.Distance(hero.Centre, enemy.Stand) < 8 || HasUpperHand(hero)));
+        return new Errand(
+            enemy.Stand, IsUrgent: isOpen && (Vector2.Distance(hero.Centre, enemy.Stand) < 8 || HasUpperHand(hero)));
     }
 
     private static Errand? ForFootball(HeroFighter hero, FootballReferee referee)
     {
         var goal = referee.GoalOf(1 - hero.Team);
+        var ownGoal = referee.GoalOf(hero.Team);
+        var keepsGoal = referee.Carrier?.Team != hero.Team && IsNearestOfTeam(hero, ownGoal)
+            && !IsNearestOfTeam(hero, referee.Ball);
         return referee.Carrier switch
         {
+            _ when keepsGoal => new Errand(Vector2.Lerp(ownGoal, referee.Ball, 0.4f), IsUrgent: true),
             null => new Errand(referee.Ball, IsUrgent: IsNearestOfTeam(hero, referee.Ball)),
             var carrier when carrier == hero => new Errand(goal, IsUrgent: true) { HoldsFire = true, Kick = KickFor(hero, goal) },
             var carrier when carrier.Team == hero.Team => new Errand(Beside(Vector2.Lerp(carrier.Centre, goal, 0.4f), hero)),
@@ -81,7 +86,10 @@ public static class Errands
         if (Vector2.Distance(hero.Centre, goal) < range && IsOpen(goal))
             return goal;
 
-        return hero.SinceHurt > 0.5f ? null : hero.World.NearestHero(hero.Centre, BallFlight.KickRange, mate => mate.Team == hero.Team
+        if (hero.SinceHurt > 0.5f)
+            return null;
+
+        return hero.World.NearestHero(hero.Centre, BallFlight.KickRange, mate => mate.Team == hero.Team
             && Vector2.Distance(mate.Centre, goal) < Vector2.Distance(hero.Centre, goal) - 2 && IsOpen(mate.Centre))?.Centre;
 
         bool IsOpen(Vector2 place) => hero.World.Terrain.IsClear(RaycastType.ball, hero.Centre, place, BallFlight.Radius);
@@ -91,7 +99,8 @@ public static class Errands
     private static Errand Chase(HeroFighter hero, HeroFighter carrier) =>
         new(carrier.Centre, IsUrgent: hero.DistanceTo(carrier) > hero.Gun.Weapon.Range * 0.7f);
 
-    private static bool HasUpperHand(HeroFighter hero) => hero.World.Heroes.Sum(other => !other.IsAlive ? 0 : other.Team == hero.Team ? 1 : -1) > 0;
+    private static bool HasUpperHand(HeroFighter hero) =>
+        hero.World.Heroes.Sum(other => !other.IsAlive ? 0 : other.Team == hero.Team ? 1 : -1) > 0;
 
     private static bool IsNearestOfTeam(HeroFighter hero, Vector2 place) =>
         hero.World.NearestHero(place, float.PositiveInfinity, mate => mate.Team == hero.Team) == hero;

@@ -1,8 +1,8 @@
 namespace Roriv.Server.Bots;
 
 /// <summary>
-/// Finds bots their way. Routes run over the grid's corners that have four free cells around them: a hero is almost a cell wide, and
-/// with steps of half a cell he could not line up with a narrower gap.
+/// Finds bots their way. Routes run over the grid's corners that have four free cells around them: a hero is almost a cell wide,
+/// and with steps of half a cell he could not line up with a narrower gap.
 /// </summary>
 public sealed class Navigator(Terrain terrain)
 {
@@ -38,12 +38,14 @@ public sealed class Navigator(Terrain terrain)
         }
 
         // With no way round, or at the route's end, sliding along the wall is the best there is.
-        var isNoHelp = distances[waypoint] == Unreachable || distances[waypoint] == 0 && Vector2.Distance(from, PlaceOf(waypoint)) < 0.5f;
+        var isNoHelp = distances[waypoint] == Unreachable
+            || distances[waypoint] == 0 && Vector2.Distance(from, PlaceOf(waypoint)) < 0.5f;
         return from.Towards(isNoHelp ? goal : PlaceOf(waypoint));
     }
 
     public bool IsWalkable(Vector2 from, Vector2 to) =>
-        !terrain.Grid.CollisionTime_PlayerToBlock(from - Terrain.HalfBox, from.Towards(to), 1, Vector2.Distance(from, to), false).IsHit;
+        !terrain.Grid.CollisionTime_PlayerToBlock(from - Terrain.HalfBox, from.Towards(to), 1, Vector2.Distance(from, to), false)
+            .IsHit;
 
     /// <summary>Whether a route leads from one place to the other.</summary>
     public bool Connects(Vector2 from, Vector2 to)

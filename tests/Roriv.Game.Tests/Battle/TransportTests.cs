@@ -62,7 +62,8 @@ public sealed class TransportTests : IDisposable
 
         foreach (var (tick, countdown) in new[] { (5, 6), (5, 6), (4, 3), (6, 5) })
         {
-            var frame = new StatusFrame(GameMode.Fuse) { tick = (ushort)tick, countdownStarted = true, countdownValue = countdown };
+            var frame =
+                new StatusFrame(GameMode.Fuse) { tick = (ushort)tick, countdownStarted = true, countdownValue = countdown };
             frame.fuses.Add(new FuseData { ownerPid = 1 });
             frame.status.towers.Add(new Tower { towerType = TowerType.Pachinko, count = (byte)tick });
             Deliver(FrameType.Status, Wire.ToBytes(frame));
@@ -90,14 +91,17 @@ public sealed class TransportTests : IDisposable
         transport.GetResultComplete = results.Add;
         Data.Instance.SBattleData.myPid = 2;
         var rewards = new PlayerRewards { Quests = [default], Tournament = new(1, 1, "", "cup", 60, """{"FA":"جام"}""") };
-        var team = new TeamResult { teamid = 1, players = [new() { pid = 1, rewards = rewards }, new() { pid = 2, rewards = rewards }] };
+        var team =
+            new TeamResult { teamid = 1, players = [new() { pid = 1, rewards = rewards }, new() { pid = 2, rewards = rewards }] };
         var body = Wire.ToBytes(new ResultFrame { teams = { team } });
         foreach (var bytes in (byte[][])[body[..^3], body, body])
             Deliver(FrameType.Result, bytes);
 
         var players = Assert.Single(results).Teams[0].players;
         Assert.Equal([0, 1], players.Select(player => player.quests.Count));
-        Assert.Equal((1, ChestType.None, "جام"), (players[1].teamid, players[1].chestType, players[1].tournamentResultData.tournamentName.FA));
+        Assert.Equal(
+            (1, ChestType.None, "جام"),
+            (players[1].teamid, players[1].chestType, players[1].tournamentResultData.tournamentName.FA));
         transport.SendButton(PressedButton.Reload);
         Assert.Empty(sent);
 
@@ -130,7 +134,8 @@ public sealed class TransportTests : IDisposable
 
         Assert.Equal(
             ["Ping:Minimum 80", "Ping:Maximum 300", "Ping:Average 127", "Ping:Jitter 22"],
-            game.AnalyticsCalls.Where(call => call.Name.StartsWith("Ping")).Select(call => $"{call.Name} {call.Values.Single().Value}"));
+            game.AnalyticsCalls.Where(call => call.Name.StartsWith("Ping"))
+                .Select(call => $"{call.Name} {call.Values.Single().Value}"));
     }
 
     [Fact]
@@ -149,7 +154,10 @@ public sealed class TransportTests : IDisposable
         Assert.Equal([(3, false), (4, false), (4, true)], Take(3));
 
         List<(int, bool)> Take(int count) =>
-            [.. Enumerable.Range(0, count).Select(_ => history.GetJoystickStatus()).Select(next => ((int)next.Sample.tick, next.WasPredicted))];
+            Enumerable.Range(0, count)
+                .Select(_ => history.GetJoystickStatus())
+                .Select(next => ((int)next.Sample.tick, next.WasPredicted))
+                .ToList();
     }
 
     private static byte[] Answer(GameMode mode) => Wire.ToBytes(new JoinAnswer

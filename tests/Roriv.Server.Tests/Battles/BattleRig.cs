@@ -1,4 +1,5 @@
 global using Roriv.Server.Battles;
+global using Roriv.Server.Battles.Combat;
 global using Roriv.Server.Battles.Designs;
 global using Roriv.Server.Battles.Referees;
 global using Roriv.Server.Battles.Simulation;
@@ -21,7 +22,8 @@ internal sealed class BattleRig : TimeProvider
     private int posted;
 
     public BattleRig(int seed = 1) =>
-        Host = new BattleHost(Path.Combine(AppContext.BaseDirectory, "content", "server"), this, new Random(seed), Deliver, Settle);
+        Host =
+            new BattleHost(Path.Combine(AppContext.BaseDirectory, "content", "server"), this, new Random(seed), Deliver, Settle);
 
     public BattleHost Host { get; }
     public Battle Battle { get; private set; } = null!;
@@ -43,7 +45,8 @@ internal sealed class BattleRig : TimeProvider
     public Battle Start(GameMode mode, int[] heroes, int people = 0, string? map = null, int trophies = 800, bool items = true)
     {
         var rules = ModeRules.Of(mode);
-        var seats = Enumerable.Range(0, rules.Players).Select(i => new Seat($"Seat {i}", i / rules.TeamSize, heroes[i % heroes.Length])
+        var seats = Enumerable.Range(0, rules.Players)
+            .Select(i => new Seat($"Seat {i}", i / rules.TeamSize, heroes[i % heroes.Length])
         {
             Key = i < people ? KeyOf(i + 1) : null,
             Trophies = trophies,

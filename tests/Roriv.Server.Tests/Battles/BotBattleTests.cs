@@ -19,10 +19,14 @@ public class BotBattleTests(ITestOutputHelper output)
         {
             var battle = rig.Start(map.Mode, [.. BattleRig.HeroIds.Skip(4 * round).Concat(BattleRig.HeroIds)], map: name);
             var navigator = new Navigator(rig.World.Terrain);
-            Assert.All("SHBFDPG".SelectMany(mark => map.Places(mark)), place => Assert.True(navigator.Connects(rig[1].Home, place)));
+            Assert.All(
+                "SHBFDPG".SelectMany(mark => map.Places(mark)),
+                place => Assert.True(navigator.Connects(rig[1].Home, place)));
+            var lastBusy = new (Vector2 Place, float Time)[rig.World.Heroes.Count];
             while (!battle.IsOver)
             {
                 rig.Jump(0.1);
+                rig.World.Heroes.ForEach(hero => AssertNotStuck(hero, ref lastBusy[hero.Pid - 1]));
                 Assert.All(rig.World.Fighters, fighter => Assert.True(rig.World.Terrain.Fits(fighter.Motion.Destination)));
             }
 
@@ -43,14 +47,17 @@ public class BotBattleTests(ITestOutputHelper output)
         var rig = new BattleRig();
         for (var round = 0; round < 3; round++)
         {
-            var seats = Enumerable.Range(0, 6).Select(i => new Seat("", i / 3, 1 + round + i % 3) { Trophies = i < 3 ? 0 : 1500 });
+            var seats = Enumerable.Range(0, 6)
+                .Select(i => new Seat("", i / 3, 1 + round + i % 3) { Trophies = i < 3 ? 0 : 1500 });
             var battle = rig.Host.Start(new BattleSetup(GameMode.KillPoint, [.. seats]));
             rig.Jump(200);
             Assert.Equal(1, battle.World.Referee.Winner);
         }
     }
 
-    /// <summary>Takes a minute, so it runs on request: <c>-explicit only -showLiveOutput</c>. In Hunt the upper half wins.</summary>
+    /// <summary>
+    /// Takes a minute, so it runs on request: <c>-explicit only -showLiveOutput</c>. In Hunt the upper half wins.
+    /// </summary>
     [Theory(Explicit = true)]
     [InlineData(false)]
     [InlineData(true)]
@@ -76,11 +83,21 @@ public class BotBattleTests(ITestOutputHelper output)
                 + $"wins of the first seat in {mode.Count()}");
         }
 
-        var shares = outcomes.SelectMany(outcome => outcome.Seats, (outcome, seat) => (seat.Seat.HeroId, Score: ScoreOf(outcome, seat)))
+        var shares = outcomes.SelectMany(
+            outcome => outcome.Seats, (outcome, seat) => (seat.Seat.HeroId, Score: ScoreOf(outcome, seat)))
             .GroupBy(played => played.HeroId)
             .ToDictionary(hero => hero.Key, hero => hero.Average(played => played.Score));
-        output.WriteLine("Wins: " + string.Join(' ', shares.OrderBy(hero => hero.Key).Select(hero => $"{hero.Key}={hero.Value:0.00}")));
+        output.WriteLine(
+            "Wins: " + string.Join(' ', shares.OrderBy(hero => hero.Key).Select(hero => $"{hero.Key}={hero.Value:0.00}")));
         Assert.All(shares, hero => Assert.InRange(hero.Value, 0.35, 0.65));
+    }
+
+    /// <summary>The limit allows for a fuse carrier who sits out the countdown at home.</summary>
+    private static void AssertNotStuck(HeroFighter hero, ref (Vector2 Place, float Time) lastBusy)
+    {
+        if (!hero.CanWalk || hero.Gun.SinceShot < 1 || Vector2.Distance(lastBusy.Place, hero.Centre) > 2)
+            lastBusy = (hero.Centre, hero.World.Time);
+        Assert.True(hero.World.Time - lastBusy.Time < 16, $"A bot is stuck at {hero.Centre}.");
     }
 
     private static double ScoreOf(BattleOutcome outcome, SeatOutcome seat) =>

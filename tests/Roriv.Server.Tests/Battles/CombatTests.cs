@@ -58,11 +58,13 @@ public class CombatTests
 
         // Each bullet is of a kind that the join announced, and is deleted exactly once.
         var fired = client.Events.OfType<BulletSpawnEvent>().Where(spawn => spawn.eventType == Event_Bullet_Spawn).ToList();
-        var announced = client.Answer!.initialData.bullets.Where(kind => kind.ownerId == 1).Select(kind => kind.bulletId).ToList();
+        var announced = client.Answer!.initialData.bullets.Where(kind => kind.ownerId == 1)
+            .Select(kind => kind.bulletId).ToList();
         Assert.All(fired, spawn => Assert.Contains(spawn.battleBullet.bulletID, announced));
         Assert.Equal(
             fired.Select(spawn => spawn.battleBullet.uniqueID).Order(),
-            client.Events.OfType<BulletEvent>().Where(end => end.eventType == Event_Bullet_Delete).Select(end => end.uniqueID).Order());
+            client.Events.OfType<BulletEvent>().Where(end => end.eventType == Event_Bullet_Delete)
+                .Select(end => end.uniqueID).Order());
     }
 
     [Fact]
@@ -130,9 +132,10 @@ public class CombatTests
         Assert.Equal(2, client.Events.Count(happened => happened.eventType == Event_Bullet_HitBlock));
 
         var star = rig.Host.Content.Heroes[6].DefaultWeapon;
-        new Roriv.Server.Battles.Combat.Volley(Hero, star, new Potency(1)).Fire(new(Right));
+        new Volley(Hero, star, new Potency(1)).Fire(new(Right));
         rig.Run(1);
-        Assert.True(client.Events.OfType<BulletSpawnEvent>().First(turn => turn.eventType == Event_Bullet_Bounce).battleBullet.velocity.X < 0);
+        var bounce = client.Events.OfType<BulletSpawnEvent>().First(turn => turn.eventType == Event_Bullet_Bounce);
+        Assert.True(bounce.battleBullet.velocity.X < 0);
     }
 
     [Fact]
@@ -182,11 +185,16 @@ public class CombatTests
     {
         foreach (var hero in rig.Host.Content.Heroes.Values)
         {
-            Assert.Equal(hero.DefaultWeapon.Damages.Select(damage => (float)damage), hero.Items["MainWeapon"].Properties[0].Values);
-            Assert.Equal(hero.UltimateWeapon!.Damages.Select(damage => (float)damage), hero.Items["UltimateWeapon"].Properties[0].Values);
+            Assert.Equal(
+                hero.DefaultWeapon.Damages.Select(damage => (float)damage),
+                hero.Items["MainWeapon"].Properties[0].Values);
+            Assert.Equal(
+                hero.UltimateWeapon!.Damages.Select(damage => (float)damage),
+                hero.Items["UltimateWeapon"].Properties[0].Values);
         }
 
-        var veteran = new Loadout(rig.Host.Content, new Seat("", 0, 2) { HeroLevel = 3, ItemLevels = new Dictionary<string, int> { ["7"] = 2 } });
+        var veteran = new Loadout(
+            rig.Host.Content, new Seat("", 0, 2) { HeroLevel = 3, ItemLevels = new Dictionary<string, int> { ["7"] = 2 } });
         Assert.Equal((1.1f, 1f, 0), (veteran.HealthFactor, veteran.Main.Power, veteran.Buttons.Count));
         Assert.Equal(450 * 1.1f, veteran.Bonus(StatType.Health), 2);
     }

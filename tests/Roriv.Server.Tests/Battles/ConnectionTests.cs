@@ -76,7 +76,12 @@ public class ConnectionTests
         var client = rig.Connect(BattleRig.KeyOf(1));
         rig.RunUntil(() => client.Result is not null, within: 220);
 
-        Assert.Equal(Enumerable.Range(1, rig.World.Events.Entries.Count), client.Events.Select(happened => (int)happened.eventId));
+        Assert.Equal(
+            Enumerable.Range(1, rig.World.Events.Entries.Count),
+            client.Events.Select(happened => (int)happened.eventId));
+        Assert.Equal(
+            client.Events.Count(happened => happened.eventType == StatusEventType.Event_Bullet_Spawn),
+            client.Events.Count(happened => happened.eventType == StatusEventType.Event_Bullet_Delete));
         Assert.True(client.Status.gameEndState);
         Assert.InRange(client.FrameTypes.IndexOf(FrameType.WaitForResult), 0, client.FrameTypes.IndexOf(FrameType.Result));
         Assert.Equal([123u, 800u, 800u], client.Result!.teams[0].players.Select(player => player.rewards.TrophyNew));

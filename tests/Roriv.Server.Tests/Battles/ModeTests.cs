@@ -56,7 +56,9 @@ public class ModeTests
         foreach (var fuse in referee.Fuses.TakeLast(10))
             fuse.Carrier = rig[2];
         rig.Run(1.5f);
-        Assert.Equal((true, 14, 25), (client.Snapshots[^1].countdownStarted, client.Snapshots[^1].countdownValue, client.Snapshots[^1].fuses.Count));
+        Assert.Equal(
+            (true, 14, 25),
+            (client.Snapshots[^1].countdownStarted, client.Snapshots[^1].countdownValue, client.Snapshots[^1].fuses.Count));
 
         Fell(2, 4);
         rig.Run(0.1f);
@@ -86,7 +88,9 @@ public class ModeTests
         rig[1].Motion.PlaceAt(bases[0].DropArea);
         rig.Run(3);
         Assert.Equal([1, 0], Score(client));
-        Assert.Equal((0, 1), (client.Status.players[1].score, client.Status.towers.Single(tower => tower.id == bases[0].Tower.id).value));
+        Assert.Equal(
+            (0, 1),
+            (client.Status.players[1].score, client.Status.towers.Single(tower => tower.id == bases[0].Tower.id).value));
     }
 
     [Fact]

@@ -19,7 +19,9 @@ public class MovementTests
         for (var sample = 0; sample < 600; sample++)
         {
             if (sample % 8 == 0)
-                client.Sticks.velocity = random.Next(5) == 0 ? Vector2.Zero : new Vector2(random.Next(-9, 10), random.Next(-9, 10)).Direction();
+                client.Sticks.velocity = random.Next(5) == 0
+                    ? Vector2.Zero
+                    : new Vector2(random.Next(-9, 10), random.Next(-9, 10)).Direction();
             if (sample == 300)
                 Hero.Conditions.Add(EffectKind.Slow, 5, 40);
 
@@ -68,7 +70,10 @@ public class MovementTests
         rig.Run(0.05f);
 
         var record = client.Moves.Last(record => record.pid == 2);
-        Assert.Equal(0, Vector2.Distance(rig[2].Motion.Corner, record.position + record.velocity * record.velocityLifeTime), 0.01);
+        Assert.Equal(
+            0,
+            Vector2.Distance(rig[2].Motion.Corner, record.position + record.velocity * record.velocityLifeTime),
+            0.01);
         Assert.InRange(record.velocity.X, 0.001, 0.05);
     }
 

@@ -52,7 +52,10 @@ internal sealed class ScriptedClient
         if (IsSilent || ++steps % 4 != 0)
             return;
 
-        Send(Answer is null ? ClientDatagrams.Join(wire, request with { Part = part }) : ClientDatagrams.Acknowledge(wire, lastEventId));
+        Send(Answer is null ? ClientDatagrams.Join(wire, request with
+        {
+            Part = part,
+        }) : ClientDatagrams.Acknowledge(wire, lastEventId));
         if (Answer is not null && steps % 8 == 0 && SendsSamples && request.ViewerPid is null)
         {
             Sticks.tick++;

@@ -75,7 +75,7 @@ public sealed class HeroPowerController(float height = 48) : Component
         var view = Kit.Pill(height, Kit.Icon("power", height * 0.8f), scoreText, contents);
         button = Kit.Pressable(view, Click);
         button.Enabled = false;
-        return view;
+        return view.Named(nameof(HeroPowerController));
     }
 
     private void OpenDetails()

@@ -5,7 +5,8 @@ namespace Roriv.Server.Battles.Clients;
 /// <summary>One endpoint that has joined a battle, to play or to watch.</summary>
 /// <param name="seat">Null for a viewer.</param>
 /// <param name="answer">Frozen at the join, so that all its parts fit together however long they take.</param>
-internal sealed class BattleClient(Battle battle, EndPoint address, SeatKey key, HumanSeat? seat, JoinAnswer answer, SendDatagram send)
+internal sealed class BattleClient(
+    Battle battle, EndPoint address, SeatKey key, HumanSeat? seat, JoinAnswer answer, SendDatagram send)
 {
     private const int PartSize = 1000;
 
@@ -18,7 +19,9 @@ internal sealed class BattleClient(Battle battle, EndPoint address, SeatKey key,
     private uint acknowledged = answer.lastEventId;
     private uint lastEventSent;
 
-    /// <summary>A client acknowledges events while it still loads, and then drops them; so none are sent before this time.</summary>
+    /// <summary>
+    /// A client acknowledges events while it still loads, and then drops them; so none are sent before this time.
+    /// </summary>
     private double readyAt = double.PositiveInfinity;
 
     public Battle Battle => battle;

@@ -52,14 +52,22 @@ internal static class Reports
         return new BattleOutcome(setup, seats, best.Pid, TimeSpan.FromSeconds(world.Time));
     }
 
-    /// <param name="receiver">Only his quests are listed: a client drops the others, and together they would not fit a datagram.</param>
+    /// <param name="receiver">
+    /// Only his quests are listed: a client drops the others, and together they would not fit a datagram.
+    /// </param>
     public static ResultFrame Result(byte? receiver, BattleOutcome outcome, IReadOnlyDictionary<byte, PlayerRewards> rewards)
     {
         var frame = new ResultFrame { mvpPid = outcome.MvpPid, mode = outcome.Setup.Mode };
         frame.teams.AddRange(outcome.Seats.GroupBy(seat => seat.Seat.Team).OrderBy(team => team.Key)
             .Select(team => new TeamResult { teamid = (byte)team.Key, players = [.. team.Select(Entry)] }));
         frame.resultPlayers.AddRange(outcome.Seats.Select(seat =>
-            new ResultPlayers { pid = seat.Pid, killCount = (ushort)seat.Kills, deathCount = (ushort)seat.Deaths, place = (byte)seat.Place }));
+            new ResultPlayers
+            {
+                pid = seat.Pid,
+                killCount = (ushort)seat.Kills,
+                deathCount = (ushort)seat.Deaths,
+                place = (byte)seat.Place,
+            }));
         return frame;
 
         PlayerResult Entry(SeatOutcome seat) => new()
@@ -92,8 +100,12 @@ internal static class Reports
             gameMode = mode,
             blocks = blocks,
             towers = world.Towers,
-            spawnPoints = world.Heroes.ConvertAll(hero =>
-                new SpawnPoint { teamId = (byte)hero.Team, playerTeamIndex = (byte)hero.TeamIndex, postion = hero.Home - new Vector2(0.5f) }),
+            spawnPoints = world.Heroes.ConvertAll(hero => new SpawnPoint
+            {
+                teamId = (byte)hero.Team,
+                playerTeamIndex = (byte)hero.TeamIndex,
+                postion = hero.Home - new Vector2(0.5f),
+            }),
         };
     }
 }

@@ -24,7 +24,8 @@ public readonly record struct Cast(Fighter Source, Fighter Target, Vector2 Point
     {
         foreach (var effect in effects)
         {
-            var isHealth = effect.Do is EffectKind.Bleed or EffectKind.Burn or EffectKind.Poison or EffectKind.Shield or EffectKind.Heal;
+            var isHealth =
+                effect.Do is EffectKind.Bleed or EffectKind.Burn or EffectKind.Poison or EffectKind.Shield or EffectKind.Heal;
             var amount = effect.Amount * (isHealth ? Potency.Power : 1) ?? Potency.Amount;
             var seconds = effect.Seconds ?? Potency.Seconds;
             ChangeWorld(effect, amount, seconds);
@@ -116,7 +117,8 @@ public readonly record struct Cast(Fighter Source, Fighter Target, Vector2 Point
                 break;
             case EffectKind.Scatter:
                 for (var i = 0; i < amount; i++)
-                    FireFrom(terrain.NearestFree(Point + Direction.Turned(360 * i / amount) * TrapRing), Direction, effect.Weapon!);
+                    FireFrom(
+                        terrain.NearestFree(Point + Direction.Turned(360 * i / amount) * TrapRing), Direction, effect.Weapon!);
                 break;
             case EffectKind.Deploy:
                 Deploy(effect.Weapon!, seconds);

@@ -33,7 +33,8 @@ public sealed class Missile : Projectile
             var span = MathF.Min(seconds, SecondsLeft);
             var wall = Kind.CanPassWall
                 ? SweepHit.None
-                : World.Terrain.Grid.CollisionTime_CircleToBlock(RaycastType.bullet, Position, direction, Kind.Radius, Kind.Speed, span);
+                : World.Terrain.Grid.CollisionTime_CircleToBlock(
+                    RaycastType.bullet, Position, direction, Kind.Radius, Kind.Speed, span);
             span = wall.IsHit ? wall.Time : span;
             StrikeAlong(direction, span * Kind.Speed);
             if (IsSpent)

@@ -8,7 +8,11 @@ public abstract class Projectile(Volley volley, float damage, Vector2 position)
     public Vector2 Position { get; protected set; } = position;
     public Vector2 Velocity { get; protected set; }
     public float SecondsLeft { get; protected set; }
+
+    /// <summary>It has done all that it will, though clients may still be showing it.</summary>
     public bool IsSpent { get; private set; }
+
+    public bool IsDeleted { get; private set; }
 
     protected World World => volley.World;
     protected float Damage => damage;
@@ -21,6 +25,13 @@ public abstract class Projectile(Volley volley, float damage, Vector2 position)
     }
 
     public abstract void Advance(float seconds);
+
+    public void Delete()
+    {
+        if (!IsDeleted)
+            World.Events.Add(new BulletEvent(StatusEventType.Event_Bullet_Delete) { uniqueID = Id });
+        IsSpent = IsDeleted = true;
+    }
 
     /// <summary>Tells of its spawn or of a bounce.</summary>
     protected void Announce(StatusEventType type) => World.Events.Add(new BulletSpawnEvent(type)
@@ -57,8 +68,8 @@ public abstract class Projectile(Volley volley, float damage, Vector2 position)
     {
         var radius = volley.BlastRadius;
         Report(StatusEventType.Event_Bullet_Explode, Position);
-        World.Terrain.Break(
-            World.Terrain.Around(Position, radius), type => volley.Weapon.BreaksWalls ? Terrain.IsBreakable(type) : type == BlockType.OneHit);
+        Predicate<BlockType> breaks = volley.Weapon.BreaksWalls ? Terrain.IsBreakable : type => type == BlockType.OneHit;
+        World.Terrain.Break(World.Terrain.Around(Position, radius), breaks);
         foreach (var victim in World.Fighters)
         {
             if (!volley.Concerns(victim) || Vector2.Distance(victim.Centre, Position) > radius + Fighter.Radius / 2)
@@ -71,6 +82,4 @@ public abstract class Projectile(Volley volley, float damage, Vector2 position)
         volley.Land(Position, direction);
         End(shownFor);
     }
-
-    private void Delete() => World.Events.Add(new BulletEvent(StatusEventType.Event_Bullet_Delete) { uniqueID = Id });
 }

@@ -84,7 +84,8 @@ public sealed class Volley(Fighter shooter, WeaponDesign weapon, Potency potency
     }
 
     /// <summary>A bullet has burst or struck here.</summary>
-    public void Land(Vector2 point, Vector2 direction) => new Cast(shooter, shooter, point, direction, potency).Apply(weapon.OnEnd);
+    public void Land(Vector2 point, Vector2 direction) =>
+        new Cast(shooter, shooter, point, direction, potency).Apply(weapon.OnEnd);
 
     private void LaunchIfAble(Aiming aiming, int damage)
     {

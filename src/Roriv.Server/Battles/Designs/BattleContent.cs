@@ -33,7 +33,8 @@ public sealed class BattleContent(string folder)
         hero.Effects.Where(effect => effect.Do == kind).Select(effect => Companions[effect.Body]).Distinct();
 
     private static Dictionary<int, BodyDesign> ReadBodies(string folder, string file) =>
-        Read<Dictionary<int, BodyDesign>>(folder, file).ToDictionary(entry => entry.Key, entry => entry.Value with { Id = entry.Key });
+        Read<Dictionary<int, BodyDesign>>(folder, file)
+            .ToDictionary(entry => entry.Key, entry => entry.Value with { Id = entry.Key });
 
     private static T Read<T>(string folder, string file) =>
         JsonSerializer.Deserialize<T>(File.ReadAllBytes(Path.Combine(folder, file)), Json.Files)

@@ -15,7 +15,8 @@ public sealed record Effect(EffectKind Do)
     /// <summary>What a full count of marks does.</summary>
     public Effect[] Then { get; init; } = [];
 
-    public IEnumerable<Effect> WithNested() => Then.Concat(Weapon?.Effects ?? []).SelectMany(inner => inner.WithNested()).Prepend(this);
+    public IEnumerable<Effect> WithNested() =>
+        Then.Concat(Weapon?.Effects ?? []).SelectMany(inner => inner.WithNested()).Prepend(this);
 }
 
 /// <summary>The effects. Those up to <see cref="Fortify"/> are conditions, which stay on a fighter for some seconds.</summary>

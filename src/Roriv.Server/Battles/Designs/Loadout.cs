@@ -28,7 +28,8 @@ public sealed class Loadout
             if (item.Use is not null)
                 Buttons.Add((item.Use, PotencyOf(key)));
             else
-                Array.ForEach(item.Properties, stat => bonuses[stat.Type] = Bonus(stat.Type) + stat.Values[0] * Factor(key, stat));
+                Array.ForEach(
+                    item.Properties, stat => bonuses[stat.Type] = Bonus(stat.Type) + stat.Values[0] * Factor(key, stat));
         }
     }
 

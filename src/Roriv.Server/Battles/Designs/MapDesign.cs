@@ -1,6 +1,8 @@
 namespace Roriv.Server.Battles.Designs;
 
-/// <summary>A map file: the lines "mode: …" and "theme: …", then the cells from the top row down. maps/README.md has the marks.</summary>
+/// <summary>
+/// A map file: the lines "mode: …" and "theme: …", then the cells from the top row down. maps/README.md has the marks.
+/// </summary>
 public sealed class MapDesign
 {
     private readonly string[] rows;

@@ -25,7 +25,9 @@ public enum Delivery
     Trap,
 }
 
-/// <summary>A weapon. It fires one bullet for each of its damages: fanned over its angles, or one after another with a delay.</summary>
+/// <summary>
+/// A weapon. It fires one bullet for each of its damages: fanned over its angles, or one after another with a delay.
+/// </summary>
 public sealed record WeaponDesign(Delivery Delivery, int[] Damages)
 {
     /// <summary>The kind in the bullet table.</summary>

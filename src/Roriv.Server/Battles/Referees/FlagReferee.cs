@@ -25,7 +25,8 @@ public sealed class FlagReferee : Referee
     /// <summary>By team.</summary>
     public FlagBase[] Bases { get; }
 
-    public override IEnumerable<Vector2> Objectives => base.Objectives.Concat(Bases.SelectMany(home => new[] { home.Stand, home.DropArea }));
+    public override IEnumerable<Vector2> Objectives =>
+        base.Objectives.Concat(Bases.SelectMany(home => new[] { home.Stand, home.DropArea }));
 
     public bool Carries(HeroFighter hero) => Bases[1 - hero.Team].Thief == hero;
 
@@ -42,7 +43,8 @@ public sealed class FlagReferee : Referee
         {
             if (home.Thief is { } thief)
                 Carry(home, thief);
-            else if (World.Time >= home.Since && World.NearestHero(home.Stand, GrabRadius, hero => hero.Team != team) is { } taker)
+            else if (World.Time >= home.Since
+                && World.NearestHero(home.Stand, GrabRadius, hero => hero.Team != team) is { } taker)
                 (home.Thief, home.Since) = (taker, World.Time);
             home.Tower.value = (byte)(home.Thief is null && World.Time >= home.Since ? 1 : 0);
         }

@@ -1,9 +1,11 @@
 namespace Roriv.Server.Battles.Referees;
 
-/// <summary>Get the ball into the enemy's goal. Whoever has it kicks instead of shooting, and loses it when stunned or pushed.</summary>
+/// <summary>
+/// Get the ball into the enemy's goal. Whoever has it kicks instead of shooting, and loses it when stunned or pushed.
+/// </summary>
 public sealed class FootballReferee : Referee
 {
-    private const float Friction = 9, GrabRadius = 0.85f, CarrierPace = 0.9f;
+    private const float Friction = 9, GrabRadius = 0.85f, CarrierPace = 0.8f;
 
     /// <summary>The ball must get away from the kicker before he can take it again.</summary>
     private const float RegrabSeconds = 0.5f;
@@ -29,7 +31,8 @@ public sealed class FootballReferee : Referee
     public Vector2 Ball => Carrier?.Centre ?? ball;
     public override float CapsuleSeconds => 0;
     public override float DeadSeconds => 4;
-    public override IEnumerable<Vector2> Objectives => [.. base.Objectives, Ball, World.Map.Centre, .. goalCells[0], .. goalCells[1]];
+    public override IEnumerable<Vector2> Objectives =>
+        [.. base.Objectives, Ball, World.Map.Centre, .. goalCells[0], .. goalCells[1]];
 
     /// <summary>The middle of the goal that a team defends.</summary>
     public Vector2 GoalOf(int team) => (goalCells[team][0] + goalCells[team][^1]) / 2;
@@ -138,5 +141,6 @@ public sealed class FootballReferee : Referee
         Release(World.Map.Centre, Vector2.Zero);
     }
 
-    private void Announce() => World.Events.Add(new BallChangeStatusEvent { owner = Carrier?.Pid ?? 0, position = Shown, velocity = velocity });
+    private void Announce() =>
+        World.Events.Add(new BallChangeStatusEvent { owner = Carrier?.Pid ?? 0, position = Shown, velocity = velocity });
 }

@@ -1,8 +1,9 @@
 namespace Roriv.Server.Battles.Referees;
 
 /// <summary>
-/// A mode's rules. By default the first team to reach the mode's score wins, and when time is up the leader does; a tie goes to an
-/// overtime in which the first lead wins. A new mode is a subclass, a line in <see cref="For"/> and a row in <see cref="ModeRules"/>.
+/// A mode's rules. By default the first team to reach the mode's score wins, and when time is up the leader does; a tie goes
+/// to an overtime in which the first lead wins.
+/// A new mode is a subclass, a line in <see cref="For"/> and a row in <see cref="ModeRules"/>.
 /// </summary>
 public abstract class Referee(World world)
 {
@@ -60,6 +61,7 @@ public abstract class Referee(World world)
         GameMode.Football => new FootballReferee(world),
         GameMode.OutLast => new OutLastReferee(world),
         GameMode.Try => new TryReferee(world),
+        GameMode.Tutorial1 or GameMode.Tutorial2 => new TutorialReferee(world),
         var mode => throw new ArgumentException($"{mode} has no referee."),
     };
 
@@ -122,5 +124,6 @@ public abstract class Referee(World world)
     }
 
     /// <summary>Towers are placed by the column and row of their cell.</summary>
-    protected Tower AddTower(TowerType type, Vector2 cellCentre, int team = 0) => World.AddTower(type, cellCentre - new Vector2(0.5f), team);
+    protected Tower AddTower(TowerType type, Vector2 cellCentre, int team = 0) =>
+        World.AddTower(type, cellCentre - new Vector2(0.5f), team);
 }

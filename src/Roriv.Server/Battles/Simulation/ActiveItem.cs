@@ -8,11 +8,13 @@ public sealed class ActiveItem(HeroFighter hero, ItemUse use, Potency potency)
 
     public ItemUse Use => use;
 
-    public bool IsUsable => usesLeft > 0 && hero.World.Time >= readyAt && hero.CanAct && hero.World.Referee.AllowsItems(hero) && IsNeedMet;
+    public bool IsUsable =>
+        usesLeft > 0 && hero.World.Time >= readyAt && hero.CanAct && hero.World.Referee.AllowsItems(hero) && IsNeedMet;
 
     private bool IsNeedMet => use.Needs switch
     {
-        ActiveItemTypes.PetRangeStatus => hero.World.PetsOf(hero).Any(pet => hero.DistanceTo(pet) <= use.NeedsValue + Fighter.Radius),
+        ActiveItemTypes.PetRangeStatus =>
+            hero.World.PetsOf(hero).Any(pet => hero.DistanceTo(pet) <= use.NeedsValue + Fighter.Radius),
         ActiveItemTypes.PetStatus => hero.World.PetsOf(hero).Any(),
         ActiveItemTypes.RageStatus => hero.Charge >= 1,
         ActiveItemTypes.HealthStatus => hero.HealthShare >= use.NeedsValue,
@@ -30,7 +32,12 @@ public sealed class ActiveItem(HeroFighter hero, ItemUse use, Potency potency)
 
         // A client's sweep ends by its own clock, which may run a little ahead.
         readyAt = hero.World.Time + use.Cooldown - 0.2f;
-        hero.World.Events.Add(new PlayerUseActiveItemEvent { pid = hero.Pid, itemIndex = hero.Items.IndexOf(this), itemCount = usesLeft });
+        hero.World.Events.Add(new PlayerUseActiveItemEvent
+        {
+            pid = hero.Pid,
+            itemIndex = hero.Items.IndexOf(this),
+            itemCount = usesLeft,
+        });
         new Cast(hero, hero, hero.Centre, hero.Motion.Heading, potency).Apply(use.Effects);
     }
 

@@ -54,7 +54,8 @@ public sealed class Drops(World world)
 
     private void Offer(DropStation station)
     {
-        if (world.NearestHero(station.Place, GrabRadius, station.GivesHealth ? hero => hero.HealthShare < 1 : null) is not { } taker)
+        if (world.NearestHero(station.Place, GrabRadius, station.GivesHealth ? hero => hero.HealthShare < 1 : null)
+            is not { } taker)
             return;
 
         if (station.Item == BoostType.Health)
@@ -62,7 +63,8 @@ public sealed class Drops(World world)
         else if (station.Item == BoostType.Rage)
             taker.Charge += ChargeShare;
         else
-            taker.Conditions.Add(station.Item == BoostType.Speed ? EffectKind.Haste : EffectKind.Empower, BoostSeconds, BoostPercent);
+            taker.Conditions.Add(
+                station.Item == BoostType.Speed ? EffectKind.Haste : EffectKind.Empower, BoostSeconds, BoostPercent);
 
         (station.Item, station.EmptySince) = (null, world.Time);
         var type = station.GivesHealth ? StatusEventType.Event_HealthItem_Grab : StatusEventType.Event_BoostItem_Grab;

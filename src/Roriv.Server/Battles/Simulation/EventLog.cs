@@ -18,27 +18,3 @@ public sealed class EventLog(World world)
         entries.Add(wire.Written.ToArray());
     }
 }
-
-/// <summary>The kill and revive feeds. Snapshots may be lost, so each entry is repeated for a second.</summary>
-public sealed class Feeds
-{
-    private const float RepeatSeconds = 1;
-
-    private readonly List<(float Time, DeathLog Entry)> deaths = [];
-    private readonly List<(float Time, ReviveLog Entry)> revives = [];
-
-    public void AddKill(HeroFighter killer, HeroFighter victim) =>
-        deaths.Add((victim.World.Time, new() { logIndex = (byte)(deaths.Count + 1), killerPid = killer.Pid, victimPid = victim.Pid }));
-
-    public void AddRevival(HeroFighter helper, HeroFighter revived) =>
-        revives.Add((helper.World.Time, new() { logIndex = (byte)(revives.Count + 1), reviverPid = helper.Pid, revivedPid = revived.Pid }));
-
-    public void Describe(StatusFrame frame, float now)
-    {
-        frame.deaths.AddRange(Recent(deaths, now));
-        frame.revives.AddRange(Recent(revives, now));
-    }
-
-    private static IEnumerable<T> Recent<T>(List<(float Time, T Entry)> feed, float now) =>
-        feed.Where(line => now - line.Time < RepeatSeconds).Select(line => line.Entry);
-}

@@ -1,6 +1,8 @@
 namespace Roriv.Server.Battles.Simulation;
 
-/// <summary>A main weapon's magazine and rhythm. An empty magazine is reloaded whole; a resting one slowly tops itself up.</summary>
+/// <summary>
+/// A main weapon's magazine and rhythm. An empty magazine is reloaded whole; a resting one slowly tops itself up.
+/// </summary>
 public sealed class Gun(Fighter holder, WeaponDesign weapon, float reloadSaving = 0)
 {
     /// <summary>Clients hear that the gun is ready this much early, which hides the round trip from a fast thumb.</summary>
@@ -22,7 +24,9 @@ public sealed class Gun(Fighter holder, WeaponDesign weapon, float reloadSaving 
     public bool IsCool => SinceShot >= weapon.Cooldown - World.StepSeconds / 2;
     public bool IsReady => IsCool && !IsReloading;
 
-    /// <summary>False for a while after each shot and for no other reason, because its fall is how clients see the shot.</summary>
+    /// <summary>
+    /// False for a while after each shot and for no other reason, because its fall is how clients see the shot.
+    /// </summary>
     public bool ShowsReady => SinceShot >= weapon.Cooldown - ReadyLead;
 
     private float FiredAt { get; set; } = float.NegativeInfinity;

@@ -9,7 +9,9 @@ public sealed partial class HeroFighter
     /// <summary>A shot that is asked for a little early waits for the gun.</summary>
     private const float TriggerPatience = 0.25f;
 
-    /// <summary>Clients see an ultimate as a full charge followed by a spell without canRage, so each lasts some snapshots.</summary>
+    /// <summary>
+    /// Clients see an ultimate as a full charge followed by a spell without canRage, so each lasts some snapshots.
+    /// </summary>
     private const float RageSignalSeconds = 0.2f;
 
     private const float ComboBonus = 0.3f, HoldStepBonus = 0.15f;
@@ -35,12 +37,16 @@ public sealed partial class HeroFighter
     public bool IsUltimateReady => Charge >= 1 && World.Time - chargedAt >= RageSignalSeconds && Body.UltimateWeapon is not null;
 
     /// <summary>His sticks belong to a pet for now.</summary>
-    public bool IsSteeringPet => World.Fighters.Exists(fighter => fighter is PetFighter { IsSteered: true } pet && pet.Owner == this);
+    public bool IsSteeringPet =>
+        World.Fighters.Exists(fighter => fighter is PetFighter { IsSteered: true } pet && pet.Owner == this);
+
+    /// <summary>A client's cooldown ends by its own clock, which may run a little ahead.</summary>
+    private bool CanEmote => IsAlive && World.Time - emotedAt >= EmoteCooldown - 0.2f;
 
     /// <param name="samples">How many intervals of walking the input is worth: 0 for a lone button or a repeat.</param>
     public void Obey(InputDatagram input, int samples)
     {
-        for (var i = 0; i < samples && IsAlive; i++)
+        for (var i = 0; i < samples; i++)
             Motion.Walk(input.velocity.Direction());
 
         // Buttons are sent without the revive flag, so only samples can take it back.
@@ -78,7 +84,7 @@ public sealed partial class HeroFighter
             case PressedButton.Suicide when CanGiveUp:
                 Die();
                 break;
-            case >= PressedButton.Emoji1 and <= PressedButton.Spray4 when IsAlive && World.Time - emotedAt >= EmoteCooldown - 0.2f:
+            case >= PressedButton.Emoji1 and <= PressedButton.Spray4 when CanEmote:
                 Emote(button);
                 break;
         }
@@ -105,7 +111,9 @@ public sealed partial class HeroFighter
     private void Shoot(Aiming aiming, int holdStep)
     {
         // A weapon cannot have been held for longer than since its last shot.
-        var held = Gun.Weapon.Hold is { } hold ? MathF.Min(Math.Min(holdStep, hold.StepCount), Gun.SinceShot / hold.StepTime + 0.5f) : 0;
+        var held = Gun.Weapon.Hold is { } hold
+            ? MathF.Min(Math.Min(holdStep, hold.StepCount), Gun.SinceShot / hold.StepTime + 0.5f)
+            : 0;
         var isBoosted = Body.Combo > 0 && (shotsInCombo = (shotsInCombo + 1) % Body.Combo) == 0;
         Gun.Spend();
         new Volley(this, Gun.Weapon, Loadout.Main)
@@ -140,11 +148,20 @@ public sealed partial class HeroFighter
         var underFeet = Centre - new Vector2(0.5f);
         World.Events.Add(button < PressedButton.Spray1
             ? new PlayerSendEmojiEvent { pid = Pid, emojiId = CardOf(Seat.Emojis, slot), cooldown = EmoteCooldown }
-            : new PlayerSprayEvent { pid = Pid, sprayId = CardOf(Seat.Sprays, slot), position = underFeet, cooldown = EmoteCooldown });
+            : new PlayerSprayEvent
+            {
+                pid = Pid,
+                sprayId = CardOf(Seat.Sprays, slot),
+                position = underFeet,
+                cooldown = EmoteCooldown,
+            });
     }
 
-    /// <summary>A client hides its wheel unless every slot is filled, so a gap in a deck gets one of the first four pictures.</summary>
-    private static byte CardOf(IReadOnlyList<int> deck, int slot) => (byte)(deck.ElementAtOrDefault(slot) > 0 ? deck[slot] : slot + 1);
+    /// <summary>
+    /// A client hides its wheel unless every slot is filled, so a gap in a deck gets one of the first four pictures.
+    /// </summary>
+    private static byte CardOf(IReadOnlyList<int> deck, int slot) =>
+        (byte)(deck.ElementAtOrDefault(slot) > 0 ? deck[slot] : slot + 1);
 
     private void DescribeWeapons(ref BattlePlayer status)
     {

@@ -104,11 +104,13 @@ public sealed partial class HeroFighter : Fighter
     {
         var design = Loadout.Design;
         var forms = World.Content.CompanionsOf(design, EffectKind.Transform).ToList();
-        var pets = World.Content.CompanionsOf(design, EffectKind.Summon).Union(World.PetsOf(this).Select(pet => pet.Body)).ToList();
+        var pets = World.Content.CompanionsOf(design, EffectKind.Summon)
+            .Union(World.PetsOf(this).Select(pet => pet.Body)).ToList();
         var bullets = forms.Concat(pets).Prepend(design).SelectMany(body => body.Weapons).Select(weapon => weapon.Bullet);
         data.transformHeroes.AddRange(forms.Select(form => DescribeBody(form, HealthOf(form))));
         data.playerPet.AddRange(pets.Select(pet => new PlayerPet { ownerId = Pid, petId = pet.Id }));
-        data.bullets.AddRange(bullets.Where(kind => kind != 0).Distinct().Select(kind => new PlayerBullet { ownerId = Pid, bulletId = kind }));
+        foreach (var kind in bullets.Where(kind => kind != 0).Distinct())
+            data.bullets.Add(new PlayerBullet { ownerId = Pid, bulletId = kind });
 
         var entry = data.players[Pid] = Introduce(design, HealthOf(design));
         entry.battleHeroStatus.skinId = (byte)Seat.SkinId;

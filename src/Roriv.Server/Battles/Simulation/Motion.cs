@@ -6,7 +6,9 @@ namespace Roriv.Server.Battles.Simulation;
 /// </summary>
 public sealed class Motion(Fighter fighter, Vector2 centre)
 {
-    /// <summary>The walk of one sample. Just under 0.1 s, because at 60 frames a second a client rounds 0.1 s up to seven frames.</summary>
+    /// <summary>
+    /// The walk of one sample. Just under 0.1 s, because at 60 frames a second a client rounds 0.1 s up to seven frames.
+    /// </summary>
     public const float Interval = 0.098f;
 
     /// <summary>A glide outlasts its sample a little, so that a late record causes no stutter.</summary>
@@ -36,7 +38,8 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     /// <summary>The lower-left corner of the box, which is what the wire calls a position.</summary>
     public Vector2 Corner => Destination - Terrain.HalfBox;
 
-    public Vector2 Velocity => Now - startedAt <= duration + 2 * World.StepSeconds ? (Destination - from) / duration : Vector2.Zero;
+    public Vector2 Velocity =>
+        Now - startedAt <= duration + 2 * World.StepSeconds ? (Destination - from) / duration : Vector2.Zero;
 
     /// <summary>The way he last walked.</summary>
     public Vector2 Heading { get; private set; } = new(centre.X < fighter.World.Map.Centre.X ? 1 : -1, 0);
@@ -52,7 +55,7 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     private float Now => fighter.World.Time;
     private Terrain Terrain => fighter.World.Terrain;
 
-    /// <summary>One movement sample in a unit direction.</summary>
+    /// <summary>One movement sample in a unit direction. If he may not walk, his owner is told where he still is.</summary>
     public void Walk(Vector2 direction)
     {
         if (direction == Vector2.Zero || releaseAt is not null)
@@ -70,7 +73,9 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
         Tell(start, direction);
     }
 
-    /// <summary>A move that he does not steer. It ends at the first wall, or with breaksWalls at the first that cannot break.</summary>
+    /// <summary>
+    /// A move that he does not steer. It ends at the first wall, or with breaksWalls at the first that cannot break.
+    /// </summary>
     public void Force(Vector2 direction, float distance, float speed, bool breaksWalls = false)
     {
         var start = Corner;
@@ -87,7 +92,11 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
         GlideTo(start + direction * distance, seconds);
         Hold(seconds);
         MovementId++;
-        ForOwner = ForOthers = Record(start, direction * distance / seconds, seconds) with { isForceMove = true, hasDestroy = breaksWalls };
+        ForOwner = ForOthers = Record(start, direction * distance / seconds, seconds) with
+        {
+            isForceMove = true,
+            hasDestroy = breaksWalls,
+        };
     }
 
     /// <summary>He is out of sight for some seconds, and then stands at the free place nearest to this one.</summary>
@@ -102,10 +111,7 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     public void PlaceAt(Vector2 centre)
     {
         from = Destination = Terrain.NearestFree(centre);
-        heldUntil = 0;
-
-        // An owner whose forced move was cut short stays locked until he gets an ordinary record while alive.
-        releaseAt = releaseAt is null ? null : Now + ReleaseDelay;
+        (heldUntil, releaseAt) = (0, null);
         Resend();
     }
 
@@ -154,11 +160,19 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     private MovementEvent Glide(Vector2 start)
     {
         var velocity = (Corner - start) / GlideSeconds;
-        return Record(start, MathF.Abs(velocity.X) < FacingTrace ? velocity with { X = side * FacingTrace } : velocity, GlideSeconds);
+        if (MathF.Abs(velocity.X) < FacingTrace)
+            velocity.X = side * FacingTrace;
+        return Record(start, velocity, GlideSeconds);
     }
 
-    private MovementEvent Record(Vector2 position, Vector2 velocity, float seconds) =>
-        new() { pid = fighter.Pid, position = position, velocity = velocity, velocityLifeTime = seconds, movementId = MovementId };
+    private MovementEvent Record(Vector2 position, Vector2 velocity, float seconds) => new()
+    {
+        pid = fighter.Pid,
+        position = position,
+        velocity = velocity,
+        velocityLifeTime = seconds,
+        movementId = MovementId,
+    };
 
     /// <summary>The corners of a box all along its way.</summary>
     private static IEnumerable<Vector2> Swath(Vector2 start, Vector2 direction, float distance) =>

@@ -16,7 +16,8 @@ public sealed class Terrain
     {
         this.world = world;
         var map = world.Map;
-        cells = [.. Enumerable.Range(0, map.Width * map.Height).Select(index => map.TypeAt(index / map.Height, index % map.Height))];
+        cells =
+            [.. Enumerable.Range(0, map.Width * map.Height).Select(index => map.TypeAt(index / map.Height, index % map.Height))];
         Grid = new BattleGrid(map.Width, map.Height, index => cells[index]);
     }
 
@@ -26,7 +27,8 @@ public sealed class Terrain
     public int Version { get; private set; }
 
     /// <summary>Water and the hardest walls outlast everything.</summary>
-    public static bool IsBreakable(BlockType type) => type is not (BlockType.None_Cosmetic or BlockType.Water or BlockType.ExtremeHard);
+    public static bool IsBreakable(BlockType type) =>
+        type is not (BlockType.None_Cosmetic or BlockType.Water or BlockType.ExtremeHard);
 
     public BlockType TypeAt(int x, int y) => Grid.Contains(x, y) ? cells[x * Grid.Height + y] : BlockType.ExtremeHard;
 
@@ -46,7 +48,8 @@ public sealed class Terrain
         : Enumerable.Range(0, cells.Length).Select(CentreOf).Where(Fits).MinBy(cell => Vector2.DistanceSquared(cell, centre));
 
     public bool IsClear(RaycastType mover, Vector2 from, Vector2 to, float radius = 0) =>
-        !Grid.CollisionTime_CircleToBlock(mover, from, (to - from).Direction(), radius, 1, Vector2.Distance(from, to) - radius).IsHit;
+        !Grid.CollisionTime_CircleToBlock(mover, from, (to - from).Direction(), radius, 1, Vector2.Distance(from, to) - radius)
+            .IsHit;
 
     /// <summary>The cells whose centres lie within a radius.</summary>
     public IEnumerable<int> Around(Vector2 point, float radius) =>
@@ -76,11 +79,14 @@ public sealed class Terrain
         world.Events.Add(new StatusEvent(StatusEventType.Event_Tile_Destroy_All));
     }
 
-    /// <summary>Raises tiles for a while on those of the cells that are bare. No wall rises on a fighter or an objective.</summary>
+    /// <summary>
+    /// Raises tiles for a while on those of the cells that are bare. No wall rises on a fighter or an objective.
+    /// </summary>
     public void Build(Fighter builder, BlockType type, IEnumerable<int> indexes, float seconds)
     {
         var isWall = BattleGrid.Stops(type, RaycastType.playerMove);
-        var built = indexes.Where(index => cells[index] == BlockType.None_Cosmetic && !(isWall && IsTaken(CentreOf(index)))).ToList();
+        var built = indexes.Where(index => cells[index] == BlockType.None_Cosmetic && !(isWall && IsTaken(CentreOf(index))))
+            .ToList();
         if (built.Count == 0)
             return;
 

@@ -1,12 +1,16 @@
 namespace Roriv.Server.Battles.Simulation;
 
-/// <summary>Everything that happens on the map of one battle, in fixed steps. It knows nothing of sockets, nor of who is a bot.</summary>
+/// <summary>
+/// Everything that happens on the map of one battle, in fixed steps. It knows nothing of sockets, nor of who is a bot.
+/// </summary>
 public sealed class World
 {
     public const int StepsPerSecond = 40;
     public const float StepSeconds = 1f / StepsPerSecond;
 
-    /// <summary>Pets get ids between the heroes' and the towers', and an id rests as long as possible before it is used again.</summary>
+    /// <summary>
+    /// Pets get ids between the heroes' and the towers', and an id rests as long as possible before it is used again.
+    /// </summary>
     private const byte FirstPetId = 20, FirstTowerId = 200;
 
     private readonly PriorityQueue<Action, (int Step, int Order)> agenda = new();
@@ -67,10 +71,14 @@ public sealed class World
 
     public void Step()
     {
-        Steps++;
+        // The clock stops at the end, and clients would fly the last bullets on for ever.
         if (Referee.IsOver)
+        {
+            Projectiles.ForEach(projectile => projectile.Delete());
             return;
+        }
 
+        Steps++;
         while (agenda.TryPeek(out _, out var due) && due.Step <= Steps)
             agenda.Dequeue()();
         foreach (var fighter in Fighters)
@@ -78,8 +86,12 @@ public sealed class World
 
         // A bullet that ends may leave new ones behind.
         for (var i = 0; i < Projectiles.Count; i++)
-            Projectiles[i].Advance(StepSeconds);
-        Projectiles.RemoveAll(projectile => projectile.IsSpent);
+        {
+            if (!Projectiles[i].IsSpent)
+                Projectiles[i].Advance(StepSeconds);
+        }
+
+        Projectiles.RemoveAll(projectile => projectile.IsDeleted);
         Fighters.RemoveAll(fighter => fighter is PetFighter { IsAlive: false });
         drops.Step();
         Referee.Step();
@@ -94,7 +106,8 @@ public sealed class World
 
     public bool Chance(float percent) => percent > 0 && Random.NextSingle() * 100 < percent;
 
-    public IEnumerable<PetFighter> PetsOf(HeroFighter owner) => Fighters.OfType<PetFighter>().Where(pet => pet.Owner == owner && pet.IsAlive);
+    public IEnumerable<PetFighter> PetsOf(HeroFighter owner) =>
+        Fighters.OfType<PetFighter>().Where(pet => pet.Owner == owner && pet.IsAlive);
 
     /// <summary>Only between the turns of a step, that is from <see cref="After"/>.</summary>
     public PetFighter AddPet(HeroFighter owner, BodyDesign body, Vector2 centre, Vector2 aim, Potency potency)
@@ -113,7 +126,13 @@ public sealed class World
     /// <param name="position">In the form that clients expect for this kind of tower.</param>
     public Tower AddTower(TowerType type, Vector2 position, int team = 0)
     {
-        Towers.Add(new Tower { id = (byte)(FirstTowerId + Towers.Count), towerType = type, position = position, metaData = (byte)team });
+        Towers.Add(new Tower
+        {
+            id = (byte)(FirstTowerId + Towers.Count),
+            towerType = type,
+            position = position,
+            metaData = (byte)team,
+        });
         return Towers[^1];
     }
 

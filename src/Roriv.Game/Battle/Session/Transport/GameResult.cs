@@ -19,7 +19,7 @@ public struct GameResult()
     {
         mvpPid = frame.mvpPid,
         Teams = frame.teams.ConvertAll(team =>
-            (team.teamid, team.players.Select(player => GameResultPlayers.From(player, team.teamid, player.pid == myPid)).ToArray())),
+            (team.teamid, team.players.Select(one => GameResultPlayers.From(one, team.teamid, one.pid == myPid)).ToArray())),
         resultPlayers = frame.resultPlayers,
         mode = frame.mode,
     };
@@ -67,7 +67,9 @@ public struct GameResultPlayers()
         highestArenaPrevious = result.rewards.HighestArenaPrevious,
         chestType = (ChestType)result.rewards.Chest,
         hasCalendarEventBox = result.rewards.HasCalendarEventBox,
-        tournamentResultData = TournamentResultData.From(result.rewards.Tournament),
+        tournamentResultData = result.rewards.Tournament is { } progress
+            ? TournamentResultData.From(progress)
+            : new TournamentResultData { remainingTime = Clock.Now },
     };
 
     private static QuestDataModel QuestOf(QuestProgress quest) => new()
@@ -96,7 +98,7 @@ public sealed class TournamentResultData
 
     public LocalizeName tournamentName = new();
 
-    internal static TournamentResultData From(TournamentProgress? progress) => progress is null ? new() { remainingTime = Clock.Now } : new()
+    internal static TournamentResultData From(TournamentProgress progress) => new()
     {
         tournamentState = true,
         tournamentId = progress.Id,

@@ -7,8 +7,8 @@ public readonly record struct JoystickStatus(float horizontal, float vertical, u
 }
 
 /// <summary>
-/// The movement samples that the server has not acknowledged yet. It keeps the hero at most three samples ahead of the server, and
-/// sees to it that each is predicted once.
+/// The movement samples that the server has not acknowledged yet. It keeps the hero at most three samples ahead of the server,
+/// and sees to it that each is predicted once.
 /// </summary>
 public sealed class MovementStatus : Singleton<MovementStatus>
 {
@@ -29,7 +29,9 @@ public sealed class MovementStatus : Singleton<MovementStatus>
         this.tick = tick;
     }
 
-    /// <summary>The sample to send now: a new one, or while three are waiting the newest again, which has been predicted.</summary>
+    /// <summary>
+    /// The sample to send now: a new one, or while three are waiting the newest again, which has been predicted.
+    /// </summary>
     public (JoystickStatus Sample, bool WasPredicted) GetJoystickStatus()
     {
         if (pending.Count == MostPending)

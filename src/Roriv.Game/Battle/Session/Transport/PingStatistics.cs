@@ -42,10 +42,12 @@ public sealed class PingStatistics
         Send("Maximum", samples.Append(0).Max());
         Send("Average", samples.Sum() / Math.Max(samples.Count, 1));
 
-        var changes = samples.Take(JitterSamples).Zip(samples.Take(1..JitterSamples), (one, next) => Math.Abs(one - next)).ToList();
+        var first = samples.Take(JitterSamples);
+        var changes = first.Zip(first.Skip(1), (one, next) => Math.Abs(one - next)).ToList();
         if (changes.Count > 0)
             Send("Jitter", changes.Sum() / changes.Count);
     }
 
-    private static void Send(string measure, int milliseconds) => AnalyticsManager.Instance.SendAnalyticEvent(["Ping", measure], milliseconds);
+    private static void Send(string measure, int milliseconds) =>
+        AnalyticsManager.Instance.SendAnalyticEvent(["Ping", measure], milliseconds);
 }

@@ -3,7 +3,9 @@ using Roriv.Engine.Net;
 
 namespace Roriv.Game.Battle.Session.Transport;
 
-/// <summary>The battle scene's line to the battle server. It drains its socket once a frame and hands on what the frames say.</summary>
+/// <summary>
+/// The battle scene's line to the battle server. It drains its socket once a frame and hands on what the frames say.
+/// </summary>
 public sealed partial class UDPClient : Component
 {
     /// <summary>The index and count of a join part that was not the last.</summary>
@@ -46,7 +48,9 @@ public sealed partial class UDPClient : Component
     /// <summary>The send gate is open: from <see cref="Connect"/> until the result or the end of a tutorial battle.</summary>
     public bool IsAvailable { get; set; }
 
-    /// <summary>Turns the server's x values into this client's. Everything that the callbacks hand out is turned already.</summary>
+    /// <summary>
+    /// Turns the server's x values into this client's. Everything that the callbacks hand out is turned already.
+    /// </summary>
     public Mirror Mirror => outgoing.Mirror;
 
     /// <summary>Whether this client sees the map mirrored left to right.</summary>

@@ -1,0 +1,23 @@
+using Roriv.Game.Battle.Results;
+using Roriv.Game.Battle.Results.Afterwards;
+using Roriv.Game.Battle.Search;
+
+namespace Roriv.Game.Battle;
+
+/// <summary>The scene "Battle".</summary>
+public static class BattleContent
+{
+    public static void Define()
+    {
+        Stage.Define("Battle", BuildScene);
+        PageTemplates.Define<MonitoringPanel>();
+    }
+
+    private static IEnumerable<IElement> BuildScene() =>
+    [
+        new UDPClient(),
+        new BattleManager(),
+        new PageManager().Holding(new GameResultManager(), new GameAchievementManager(), new PhysicalBack()),
+        new LoaderManager(),
+    ];
+}

@@ -1,0 +1,20 @@
+namespace Roriv.Game.Battle.Results.Afterwards;
+
+/// <summary>The chest that a battle won: a grey, locked one when there was no slot for it, or the calendar event's box.</summary>
+public sealed class BattleRewardChestUi(ChestType type, bool isEventBox) : Component
+{
+    private readonly Rig skeleton = new Rig(isEventBox ? Props.EventBox : Props.Chest(type)).Sized(210);
+
+    protected override Node Build()
+    {
+        if (isEventBox)
+            return Column(gap: 0, skeleton);
+        var hasNoSlot = type == ChestType.None;
+        skeleton.Node.Grey = hasNoSlot ? 1 : 0;
+        return Column(gap: 0,
+            Group(skeleton, hasNoSlot ? Kit.Icon("lock", 84) : null).Sized(210),
+            Kit.Caption(Strings.Entry("UI", hasNoSlot ? "ChestSlatsFull" : $"{type}")).Sized(300, 36).Named("Chest"));
+    }
+
+    protected override void OnCreated() => skeleton.Play("fixed", loop: false);
+}

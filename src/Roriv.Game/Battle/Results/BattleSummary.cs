@@ -1,0 +1,52 @@
+using Roriv.Game.Battle.Search;
+using Roriv.Game.Battle.Session.Transport;
+
+namespace Roriv.Game.Battle.Results;
+
+/// <summary>How a battle ended for one side, with the numbers that the server uses in team modes.</summary>
+public enum Outcome { Draw, Victory, Defeat }
+
+/// <summary>All that the result pages show. It is a copy, because a new search clears the stores under the open page.</summary>
+/// <param name="Mine">The player's own record; an empty one when the result lacks it.</param>
+/// <param name="Heroes">By participant. One without a hero gets no row.</param>
+public sealed record BattleSummary(
+    Models.MatchMake Match, GameResult Result, GameResultPlayers Mine, BattleModeModel Mode,
+    IReadOnlyDictionary<byte, MenuHeroAsset> Heroes)
+{
+    private const int LastWinningRank = 3;
+
+    public byte MyPid { get; } = Data.Instance.SBattleData.myPid;
+    public byte MyTeamId { get; } = Data.Instance.SBattleData.myTeamid;
+
+    public bool IsTournament => Mine.tournamentResultData is { tournamentState: true };
+
+    /// <summary>Everyone fought alone, and a place is a rank.</summary>
+    public bool IsRanked => Mode.sortResultStatByPlace;
+
+    public Outcome Outcome =>
+        Result.Teams.Exists(team => team.players.Any(player => player.PId == MyPid)) ? OutcomeOf(Mine.place) : Outcome.Draw;
+
+    /// <summary>Without the best player's bonus, which is shown apart.</summary>
+    public int TrophyChange => (int)Mine.trophyNew - (int)Mine.trophyPrevious - (int)Mine.mvpTrophy;
+
+    public IEnumerable<MatchMakePlayer> Players => Match.teams.SelectMany(team => team.players);
+
+    public Outcome OutcomeOf(int place)
+    {
+        if (IsRanked)
+            return (IsTournament ? place == 1 : place <= LastWinningRank) ? Outcome.Victory : Outcome.Defeat;
+        return Enum.IsDefined((Outcome)place) ? (Outcome)place : Outcome.Draw;
+    }
+
+    public bool IsMvp(byte pid) => Mode.mvpStateInResult && pid == Result.mvpPid;
+
+    public MatchMakePlayer? Find(byte pid) => Players.FirstOrDefault(player => player.pid == pid);
+
+    public Color ColorOf(byte pid)
+    {
+        if (pid == MyPid)
+            return SideColors.Own;
+        var isTeammate = Match.teams.Exists(team => team.teamid == MyTeamId && team.players.Exists(player => player.pid == pid));
+        return isTeammate ? SideColors.Teammate : SideColors.Enemy;
+    }
+}

@@ -1,0 +1,229 @@
+namespace Roriv.Game.Battle.World.Heroes.Controllers;
+
+// Aiming and firing. Dragging a stick aims and letting go fires; a tap fires at the nearest target.
+public sealed partial class MyPlayerController
+{
+    private Trigger main = null!;
+    private Trigger ultimate = null!;
+
+    /// <summary>Its length is the share of the reach for a weapon that can fall short.</summary>
+    private Vector2 aimDirection;
+
+    /// <summary>The aim on screen. With auto fire it holds still while a burst runs.</summary>
+    private Vector2 shownAim;
+
+    private static bool HasAutoFire => Data.Instance.SCostumeInput.JoystickCurrentConfig.AutoFire;
+
+    private bool IsReloading => player.playerStateManager.isReloading || playerData.isReloading;
+
+    public override void WeaponModified()
+    {
+        var record = Battle.GetPlayerInitialData(player.playerKey);
+        (record.weaponAngleModified == 0 ? Body.defaultWeapon : Body.ultimateWeapon).angleModified = record.angleModified;
+        (record.weaponRadiusModified == 0 ? Body.defaultWeapon : Body.ultimateWeapon).radiusModified = record.radiusModified;
+        main.Aim.Reshape();
+        ultimate.Aim.Reshape();
+    }
+
+    private void SetUpWeapons()
+    {
+        main = NewTrigger(Battle.shootJs, Body.defaultWeapon, isRage: false, BallFlight.KickRange);
+        ultimate = NewTrigger(Battle.rageJs, Body.ultimateWeapon, isRage: true, BallFlight.PowerKickRange);
+        WeaponModified();
+
+        OnStick(battle => ref battle.FirePointerDownEvent, () => Press(main));
+        OnStick(battle => ref battle.RagePointerDownEvent, () => Press(ultimate));
+        OnStick(battle => ref battle.FireTapEvent, () => Tap(main));
+        OnStick(battle => ref battle.RageTapEvent, () => Tap(ultimate));
+        OnStick(battle => ref battle.FireReleaseEvent, () => Release(main));
+        OnStick(battle => ref battle.RageReleaseEvent, () => Release(ultimate));
+        player.OnSpawn += LetGo;
+        player.OnDeath += LetGo;
+        player.OnCapsule += _ => LetGo();
+    }
+
+    private Trigger NewTrigger(FloatingJoystick stick, HeroBattleWeapon weapon, bool isRage, float kickRange)
+    {
+        var kick = new HeroBattleWeapon { range = kickRange, width = 2 * BallFlight.Radius, isBouncy = true };
+        var kickAim = Battle.map.gameMode == GameMode.Football
+            ? new WeaponAim(player.root, kick, isRage, firesByItself: false)
+            : null;
+        return new(stick, isRage, new WeaponAim(player.root, weapon, isRage), kickAim);
+    }
+
+    /// <summary>Both forms of a transformed hero listen, and only the one on screen acts.</summary>
+    private void OnStick(CallbackOf<BattleManager, Action> announcement, Action act) => this.Listen(Battle, announcement, () =>
+    {
+        if (!player.transformedState && !IsGameOver)
+            act();
+    });
+
+    private WeaponAim AimOf(Trigger trigger) => player.HasBall ? trigger.KickAim ?? trigger.Aim : trigger.Aim;
+
+    private bool IsReady(Trigger trigger) =>
+        player.playerStateManager.isAlive
+        && (trigger.IsRage ? playerData.canRage && playerData.rage >= 1 : playerData.canFire && (!IsReloading || player.HasBall));
+
+    private void UpdateAim()
+    {
+        var (active, idle) = Battle.rageJs.Direction != Vector2.Zero ? (ultimate, main) : (main, ultimate);
+        aimDirection = active.Stick.Direction;
+        if (!inFireState || !HasAutoFire)
+            shownAim = aimDirection;
+        idle.IsDragged = false;
+        idle.Show(null);
+
+        active.IsDragged = aimDirection.Length() > active.Stick.DeadZone && active.Stick.aimConeState;
+        var isAiming = active.IsDragged && shownAim != Vector2.Zero && MayAim(active);
+        if (isAimTap && !isAiming && !inFireState)
+            ResetAimAnimation();
+        isAimTap = isAiming;
+        active.Show(isAiming ? AimOf(active) : null);
+        if (!isAiming)
+            return;
+
+        if (!inFireState)
+        {
+            PlayAimAnimation(shownAim);
+            Rotate(shownAim.X);
+        }
+
+        // Last, because an aim with auto fire may shoot from within this call.
+        AimOf(active).Show(shownAim, active.Stick.holdTime);
+    }
+
+    private bool MayAim(Trigger trigger)
+    {
+        if (!player.playerStateManager.isAlive || playerData.stun is Stun.Stun or Stun.Sleep or Stun.Silence)
+            return false;
+        if (trigger.FiresWhileHeld)
+            return trigger.IsRage || !IsReloading;
+        return HasAutoFire || (trigger.IsRage ? playerData.canRage : playerData.canFire);
+    }
+
+    private static void Press(Trigger trigger)
+    {
+        trigger.HasFired = trigger.HasClicked = false;
+        if (!trigger.IsRage)
+            TabOnJoyStick("AimShoot");
+    }
+
+    /// <summary>A tap, or the release of an aimed stick.</summary>
+    private void Tap(Trigger trigger)
+    {
+        // A weapon that fires while it is held gets this one shot only from a press too short to have met a regular input.
+        if (trigger.FiresWhileHeld && !player.HasBall && (trigger.HasFired || !trigger.IsDragged))
+            return;
+        if (!IsReady(trigger))
+        {
+            ClickIfEmpty(trigger);
+            return;
+        }
+
+        var stick = trigger.Stick;
+        if (!trigger.IsDragged && (!stick.autoAimState || (!stick.aimConeState && stick.Direction.Length() > stick.DeadZone)))
+            return;
+        aimDirection = trigger.IsDragged ? stick.Direction : AutoAim(trigger);
+        SendButton(trigger.IsRage ? PressedButton.Rage : PressedButton.Fire, AimOf(trigger).HoldStep);
+        ShowShot(trigger);
+        aimDirection = default;
+        stick.shut = true;
+    }
+
+    /// <summary>A weapon that fires while it is held sends its button with the regular inputs.</summary>
+    private void HoldAction(Trigger trigger)
+    {
+        if (!trigger.FiresWhileHeld || player.HasBall)
+            return;
+        if (!IsReady(trigger))
+        {
+            if (!trigger.HasClicked)
+                trigger.HasClicked = ClickIfEmpty(trigger);
+        }
+        else if (trigger.IsDragged)
+        {
+            preesedButton = trigger.IsRage ? PressedButton.Rage : PressedButton.Fire;
+            (trigger.HasFired, trigger.HasClicked) = (true, false);
+            ShowShot(trigger);
+        }
+    }
+
+    private void Release(Trigger trigger)
+    {
+        if (trigger.FiresWhileHeld)
+            SendButton(trigger.IsRage ? PressedButton.RageReleased : PressedButton.FireReleased);
+    }
+
+    private void LetGo()
+    {
+        Release(main);
+        LowerWeapon();
+    }
+
+    private void LowerWeapon()
+    {
+        main.Show(null);
+        ultimate.Show(null);
+        ResetAimAnimation();
+    }
+
+    /// <summary>Towards the best target, or else the way he walks or faces.</summary>
+    private Vector2 AutoAim(Trigger trigger)
+    {
+        if (!trigger.IsRage)
+            TabOnJoyStick("AutoAimShoot");
+        var weapon = AimOf(trigger).Weapon;
+        if (FireTargeting.FindTarget(player, weapon) is not { } target)
+            return movementJoystick != Vector2.Zero ? movementJoystick.Normalized() : new(player.playerView.Facing, 0);
+        var way = target.Node.Position - Node.Position;
+        return weapon is { dynamicRange: true, range: > 0 } ? way / weapon.range : way;
+    }
+
+    private void ShowShot(Trigger trigger)
+    {
+        AimOf(trigger).ResetCharge();
+        if (trigger.IsRage)
+            TabOnJoyStick("Rage");
+        if (!MayShoot)
+            return;
+        (trigger.IsRage ? player.OnRage : player.OnFire)?.Invoke(AngleOf(aimDirection));
+        if (!trigger.IsRage)
+            return;
+        AnalyticsManager.Design("Battle", "Rage");
+        AnalyticsManager.Design("Battle", $"Hero{Body.heroId}", "Rage");
+    }
+
+    private bool ClickIfEmpty(Trigger trigger)
+    {
+        var isEmpty = playerData.isReloading || (trigger.IsRage ? playerData.rage < 1 : playerData.remainingAmmo <= 0);
+        if (!isEmpty || !player.playerStateManager.isAlive)
+            return false;
+        player.playerView.PlayAudioSFX("SFX_Hero_EmptyWeapon");
+        return true;
+    }
+
+    /// <summary>A weapon with its stick.</summary>
+    /// <param name="KickAim">What the stick aims while he has the ball.</param>
+    private sealed record Trigger(FloatingJoystick Stick, bool IsRage, WeaponAim Aim, WeaponAim? KickAim)
+    {
+        private WeaponAim? shown;
+
+        /// <summary>The stick is out of its dead zone, so the player aims by himself.</summary>
+        public bool IsDragged { get; set; }
+
+        /// <summary>A shot has left during this hold.</summary>
+        public bool HasFired { get; set; }
+
+        /// <summary>The empty weapon has been heard during this hold.</summary>
+        public bool HasClicked { get; set; }
+
+        public bool FiresWhileHeld => Aim.Weapon.autoFireOnAiming;
+
+        public void Show(WeaponAim? aim)
+        {
+            if (shown != aim)
+                shown?.Hide();
+            shown = aim;
+        }
+    }
+}

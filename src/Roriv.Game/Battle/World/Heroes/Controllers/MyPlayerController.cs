@@ -1,0 +1,145 @@
+namespace Roriv.Game.Battle.World.Heroes.Controllers;
+
+/// <summary>Steers the player's own hero: sends one input for each interval, and walks it at once, ahead of the server.</summary>
+public sealed partial class MyPlayerController(PlayerManager playerManager) : BasicPlayerController(playerManager)
+{
+    private PlayerPhysics physics = null!;
+    private double lastSendInputTime = double.NegativeInfinity;
+
+    /// <summary>The button that the next regular input reports.</summary>
+    private PressedButton preesedButton;
+
+    /// <summary>The player is reviving a teammate. The controls set it, and every input carries it.</summary>
+    public static bool isRevive
+    {
+        get => Runtime.Local<Reviving>().IsOn;
+        set => Runtime.Local<Reviving>().IsOn = value;
+    }
+
+    private bool MayWalk => !playerData.displacement && playerData.stun is Stun.None or Stun.Silence;
+
+    public override void Appear(Vector2 position, float speed)
+    {
+        base.Appear(position, speed);
+        Battle.moveJs.Reset();
+        physics.Prediction.speed = speed;
+    }
+
+    public override void TakeOver(BasicPlayerController other)
+    {
+        base.TakeOver(other);
+        if (other is MyPlayerController before)
+            (lastSendInputTime, physics.Prediction.speed) = (before.lastSendInputTime, before.physics.Prediction.speed);
+    }
+
+    public override void OnTeleport(Vector2 position) => physics.StopMove(position);
+
+    public override void OnMovement(in MovementEvent movement)
+    {
+        var speed = movement.velocity.Length();
+        if (playerData.state != PlayerStatusType.Alive || IsGameOver)
+            physics.StopMove(movement.position);
+        else if (movement.isForceMove)
+            physics.Prediction.SetForceData(
+                movement.position, movement.velocity, movement.velocityLifeTime, speed, movement.hasDestroy);
+        else
+            physics.Prediction.SetData(movement.position, speed);
+    }
+
+    public override void OnGetStatus()
+    {
+        if (player.gameEndState)
+        {
+            physics.StopMove(Node.Position);
+            player.playerView.PlayAliveEffect();
+            LowerWeapon();
+        }
+        else
+        {
+            MovementStatus.Instance.SyncJoystickStatus();
+        }
+
+        base.OnGetStatus();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        var grid = Battle.GridPhysics;
+        physics = Node.Attach(new PlayerPhysics(new(grid.Grid, grid.maxPredictTime, Node.Position, player.initialData.speed)));
+        if (!player.isTransformHero)
+        {
+            isRevive = false;
+            MovementStatus.Instance.Init(static () => Battle.moveJs.Direction, player.initialData.playerTick);
+        }
+
+        this.Listen(Battle, battle => ref battle.AliveEvent, OnAliveEvent);
+        SetUpWeapons();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!Battle.isJoinComplete)
+            return;
+        if (Clock.PreciseTime - lastSendInputTime >= Battle.GridPhysics.sendDataInterval)
+            SendRegularInput();
+        if (IsGameOver)
+            return;
+        if (movementJoystick != Vector2.Zero)
+            TabOnJoyStick("Move");
+        UpdateAim();
+        base.OnFrame();
+    }
+
+    private static void TabOnJoyStick(string name) => BattleManager.FirstTutorial?.TabOnJoyStick(name);
+
+    private void SendRegularInput()
+    {
+        (lastSendInputTime, preesedButton) = (Clock.PreciseTime, PressedButton.None);
+        if (IsGameOver)
+        {
+            isRevive = false;
+            SendButton(PressedButton.None);
+            return;
+        }
+
+        var (sample, wasPredicted) = MovementStatus.Instance.GetJoystickStatus();
+        movementJoystick = sample.Axes;
+        if (movementJoystick == Vector2.Zero || movementJoystick.Length() < Battle.moveJs.DeadZone)
+        {
+            movementJoystick = default;
+            physics.Prediction.Force(default);
+        }
+        else
+        {
+            isRevive = false;
+            if (!wasPredicted)
+                physics.Prediction.Force(MayWalk && player.playerStateManager.isAlive ? movementJoystick.Normalized() : default);
+        }
+
+        if (Battle.shootJs.isHolding)
+            HoldAction(main);
+        if (Battle.rageJs.isHolding)
+            HoldAction(ultimate);
+        UDPClient.Instance.SendInput(
+            movementJoystick.Normalized(), aimDirection.Normalized(), preesedButton, isRevive, sample.tick, aimDirection.Length(),
+            holdStep: 0, Battle.PetManager.CollectInputs());
+    }
+
+    /// <summary>A datagram without a tick, which moves nobody.</summary>
+    private void SendButton(PressedButton button, int holdStep = 0) =>
+        UDPClient.Instance.SendInput(
+            default, aimDirection.Normalized(), button, isRevive, 0, aimDirection.Length(), (byte)holdStep);
+
+    private void OnAliveEvent(byte teamId, CapsuleController capsule, bool isMainPlayer)
+    {
+        var revived = capsule.Node.GetInParent<PlayerManager>();
+        if (teamId == player.teamid && (playerData.revivingId == 0 || playerData.revivingId == revived?.playerKey))
+            isRevive = false;
+    }
+
+    private sealed class Reviving
+    {
+        public bool IsOn;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Roriv.Game.Battle.World.Heroes.Effects;
+
+/// <summary>A number or badge that springs from a participant, drifts up and returns to its pool.</summary>
+/// <param name="name">The tag of its pool.</param>
+/// <param name="face">A label shows the amount; a badge has none.</param>
+public sealed class Damage(string name, Graphic face) : Component, IPooledObject
+{
+    private const float Seconds = 1.2f;
+    private const float UnitsPerCell = 100;
+
+    private static readonly Curve Opacity = new((0, 1), (0.7f, 1), (0.9f, 0));
+    private static readonly Curve Pop = new((0, 0.5f), (0.08f, 1.35f, Ease.OutQuad), (0.22f, 1));
+
+    private Vector2 start;
+    private Vector2 drift;
+    private float age;
+
+    public void Show(Vector2 localPosition, int amount)
+    {
+        if (face is Label label)
+            label.Text = $"{amount}";
+        (start, drift, age) = (localPosition, new(Chance.Range(-1f, 1f), 1), 0);
+        Node.SetParent(BattleManager.Instance.damageParent);
+        Node.Rotation = -8 * drift.X;
+        Node.SetActive(true);
+        Place();
+    }
+
+    protected override Node Build() => Group(Canvas.InWorld(UnitsPerCell).Holding(face)).Named(name);
+
+    protected override void OnFrame()
+    {
+        age += Clock.DeltaTime;
+        Place();
+        if (age >= Seconds)
+            Node.SetActive(false);
+    }
+
+    protected override void OnDisabled() => ObjectPooling.AddToPool(name, this);
+
+    private void Place()
+    {
+        var left = 1 - Maths.Clamp01(age / Seconds);
+        Node.Position = start + drift * (1 - left * left * left);
+        Node.Scale = new(Pop.At(age));
+        Node.Alpha = Opacity.At(age);
+    }
+}
+
+/// <summary>The pools of the numbers and badges.</summary>
+public sealed class DamageData
+{
+    public const string Plain = "Damage", Critical = "CriticalDamage", Heal = "Heal", Blocker = "DamageBlocker";
+
+    public readonly List<ObjectPooling.Pool> damages =
+    [
+        Pool(Plain, () => Kit.Title("", 48).Tinted(Color.White)),
+        Pool(Critical, () => Kit.Title("", 66).Tinted(Palette.Saffron)),
+        Pool(Heal, () => Kit.Title("", 44).Tinted(Palette.Pistachio.Light)),
+        Pool(Blocker, () => Kit.Image(Picture.Load("battle/fx/blocked"), 80)),
+    ];
+
+    private static ObjectPooling.Pool Pool(string tag, Func<Graphic> face) => new(tag, () => new Damage(tag, face()), size: 10);
+}

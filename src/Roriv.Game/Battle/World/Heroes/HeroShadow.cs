@@ -1,0 +1,30 @@
+namespace Roriv.Game.Battle.World.Heroes;
+
+/// <summary>The shadow under a participant, the ring in his side's colour, and the glow of a charged ultimate.</summary>
+/// <param name="size">Beside a hero's.</param>
+public sealed class HeroShadow(PlayerType side, float size) : Component
+{
+    private const float RingUnits = 140;
+
+    private readonly Image rage = Sprites.Of("hud/ring-rage", RingUnits * 0.85f).Hidden();
+
+    public void SetState(bool visible, bool isCharged)
+    {
+        Node.SetActive(visible);
+        rage.Node.SetActive(isCharged);
+    }
+
+    protected override Node Build()
+    {
+        var ring = side switch
+        {
+            PlayerType.Self => "self",
+            PlayerType.Teammate => "own",
+            _ => "enemy",
+        };
+        return Group(Sprites.Of("hud/hero-shadow", RingUnits), rage, Sprites.Of($"hud/ring-{ring}", RingUnits))
+            .At(0, PlayerView.FeetY + 0.04f).Scaled(float.Lerp(size, 1, 0.3f)).Sorted(SortingLayer.Floor, 10);
+    }
+
+    protected override void OnFrame() => rage.Node.Scale = new(1 + 0.06f * MathF.Sin(Clock.Time * 7));
+}

@@ -1,0 +1,164 @@
+namespace Roriv.Game.Battle.World.Heroes;
+
+/// <summary>
+/// A participant's state of life and whether the player can see him. It also answers his notifications with animations and
+/// effects.
+/// </summary>
+public sealed class PlayerStateManager(PlayerManager player) : Component
+{
+    /// <summary>Seconds for which a hit gives him away.</summary>
+    private const float damageTimeInterval = 1;
+
+    /// <summary>Others' shots are learnt from snapshots, which run a little ahead of where they are shown.</summary>
+    private const float RemoteShotDelay = 0.1f;
+
+    /// <summary>The HUD keeps it.</summary>
+    public bool isReloading;
+
+    /// <summary>Opponents within his <see cref="CollideRange"/>.</summary>
+    public int enemyContacts;
+
+    private PlayerStatusType state = PlayerStatusType.Dead;
+    private int cloudContacts;
+    private float damageTime = float.NegativeInfinity;
+    private float invisibleTime;
+    private float inSightTime;
+
+    public bool isAlive => state == PlayerStatusType.Alive;
+    public bool isCapsule => state == PlayerStatusType.Capsule;
+    public bool isDead => state == PlayerStatusType.Dead;
+    public bool isSpawn => state == PlayerStatusType.Spawning;
+    public bool isDamaged => Clock.Time < damageTime;
+    public bool isInCloud => cloudContacts > 0 && enemyContacts < 1;
+    public bool isInvisible => Battle.gameTime < invisibleTime;
+
+    /// <summary>The player has an ability running that shows all his enemies.</summary>
+    public bool isInSight => Battle.gameTime < inSightTime;
+
+    public bool hasShield => player.playerData.hasShield;
+    public bool isObservable { get; private set; } = true;
+    public bool isInTeleport { get; private set; }
+
+    private static BattleManager Battle => BattleManager.Instance;
+
+    private PlayerView View => player.playerView;
+    private BasicPlayerController Controller => player.playerController;
+
+    public void SetIsInvisible(bool invisible) => invisibleTime = invisible ? float.PositiveInfinity : 0;
+
+    internal void ChangeState(PlayerStatusType next)
+    {
+        state = next;
+        SetIsInvisible(false);
+    }
+
+    internal void HideUntil(float battleTime) => invisibleTime = battleTime;
+
+    internal void RevealUntil(float battleTime) => inSightTime = battleTime;
+
+    internal void Teleport(PlayerTeleportEvent teleport)
+    {
+        // The place is a corner of his box but is mirrored as a point, which gives the other corner.
+        var goal = teleport.position - new Vector2(UDPClient.Instance.inverseState ? Mirror.playerMirrorOffset : 0, 0);
+        SetTeleporting(true);
+        CallLater(Arrive, teleport.time);
+
+        void Arrive()
+        {
+            Controller.OnTeleport(goal);
+            SetTeleporting(false);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        player.collider.Entered += _ => cloudContacts++;
+        player.collider.Exited += _ => cloudContacts--;
+        player.OnFire += angle => OnShot(isRage: false, angle);
+        player.OnRage += angle => OnShot(isRage: true, angle);
+        player.OnReload += () => Controller.PlayReloadAnimation();
+        player.OnUseActiveItem += use => Controller.PlayActiveItemUsingAnimation(use.itemIndex);
+        player.OnAlive += OnAlive;
+        player.OnCapsule += OnCapsule;
+        player.OnDeath += OnDeath;
+        player.OnSpawn += OnSpawn;
+        player.OnKill += () => View.PlayAudioDialogue("Dialogue_Hero_Kill");
+        player.OnHeal += View.PlayHealEffect;
+        player.OnDamaged += damage => OnHit(damage, DamageData.Plain);
+        player.OnCriticalDamage += damage => OnHit(damage, DamageData.Critical);
+        player.OnRageFull += View.PlayRageFull;
+        player.OnIncreaseFuse += View.PlayIncreaseFuse;
+    }
+
+    protected override void OnFrame() => UpdateVisibility();
+
+    private void UpdateVisibility()
+    {
+        var givesHimselfAway = isDamaged || !player.playerData.canFire || !player.playerData.canRage || !isAlive;
+        var observable = givesHimselfAway || (!isInCloud && !isInvisible) || (isInSight && !player.IsOnMyTeam);
+        if (observable == isObservable)
+            return;
+        isObservable = observable;
+        View.Observable(observable);
+        player.SetObservableState(observable);
+    }
+
+    private void SetTeleporting(bool teleporting)
+    {
+        isInTeleport = teleporting;
+        if (player.IsSeen)
+            PooledVfx.Play(VFXData.Teleport, Node.Position);
+        if (teleporting && player.IsSeen)
+            View.PlayAudioSFX("SFX_Teleport");
+        player.root.SetActive(!teleporting);
+        if (player.isMainPlayer && isAlive)
+            Battle.InGameUI.SetJoySticksState(!teleporting);
+    }
+
+    private void OnShot(bool isRage, int aimAngle)
+    {
+        if (isRage)
+            View.PlayAudioDialogue("Dialogue_Hero_Rage");
+        Controller.PlayFire(player.isMainPlayer ? 0 : RemoteShotDelay, isRage, aimAngle);
+        SetIsInvisible(false);
+    }
+
+    private void OnHit(int damage, string kind)
+    {
+        SetIsInvisible(false);
+        damageTime = Clock.Time + damageTimeInterval;
+        UpdateVisibility();
+        View.PlayDamageEffect(damage, kind);
+    }
+
+    private void OnAlive(bool reAlive)
+    {
+        View.SetPlayerViewState(true);
+        Controller.Stand();
+        View.PlayAliveEffect();
+        UpdateVisibility();
+        if (reAlive)
+            View.PlayReAliveEffect();
+    }
+
+    private void OnCapsule(PlayerCapsuleEvent fall)
+    {
+        Controller.PlayDeathAnimation();
+        View.PlayCapsuleEffect();
+    }
+
+    private void OnDeath()
+    {
+        var wait = Battle.Mode.playDeathWaitTime;
+        if (wait > 0)
+            Controller.PlayDeathAnimation();
+        View.PlayDeathEffect();
+        View.PlayDeath(wait);
+    }
+
+    private void OnSpawn()
+    {
+        View.PlayAudioDialogue("Dialogue_Hero_Spawn", delay: 1.5f);
+        Controller.Stand();
+    }
+}

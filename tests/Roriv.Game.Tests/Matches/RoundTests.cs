@@ -1,0 +1,120 @@
+using Roriv.Game.Battle.Search;
+using Roriv.Game.Battle.Session;
+using Roriv.Server.Accounts;
+using MatchMake = Roriv.Game.Battle.Search.MatchMake;
+using ServerBattle = Roriv.Server.Battles.Battle;
+
+namespace Roriv.Game.Tests.Matches;
+
+/// <summary>The whole road: lobby, search, battle, result, and round again.</summary>
+public sealed class RoundTests
+{
+    [Fact]
+    public void TheSearchCountsUpAndDealsItsCardsAndTheBattleOpensBehindIt()
+    {
+        using var game = Playtest.InLobby();
+        game.Click("BattleButton").Wait(2.2f);
+        Assert.Equal(("2s", "/6", 1), (game.TextOf("WaitingTime"), game.TextOf("Required"), SearchTests.Cards(game)));
+
+        for (var cards = 2; cards <= 6; cards++)
+            game.WaitUntil(() => SearchTests.Cards(game) == cards, seconds: 5);
+        Assert.False(game.CanClick("CancelSearch"));
+        Assert.Equal(Players().Select(player => player.playerMetaData.Name).Order(), game.FindAll("MatchPlayer/PlayerName").Select(Name).Order());
+
+        game.WaitForBattle().Wait(1);
+        Assert.False(game.IsVisible("Required"));
+        Assert.False(MatchMake.Instance.GetState());
+        Assert.Contains("Battle:Mode5:Start", game.Analytics);
+
+        static IEnumerable<MatchMakePlayer> Players() => Data.Instance.SBattleData.matchMake.teams.SelectMany(team => team.players);
+        static string Name(Node label) => label.Get<Label>()!.Text;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ResultLobbyAndServerAgreeOnWhatABattleEarned(bool losesFirstResult)
+    {
+        using var game = Playtest.InLobby(player => player.Unlocked.Add(Feature.Quests));
+        if (losesFirstResult)
+            game.Wires.FramesToLose.Add(FrameType.Result);
+        EndHunt(Enter(game, "BattleButton"), game, place: 1);
+        game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit"));
+
+        var account = game.Account;
+        var quests = BattleManager.Instance.myGameResultData.quests;
+        Assert.Empty(game.Wires.FramesToLose);
+        Assert.Equal($"+{account.Trophies}", game.TextOf("TrophyChange"));
+        Assert.StartsWith($"{account.Trophies}/", game.TextOf("ArenaBar"));
+        Assert.Equal($"+{account.Pass.Tokens}", game.TextOf("Tokens"));
+        Assert.NotEmpty(quests);
+        Assert.All(quests, quest => Assert.True(game.Shows($"{quest.Value}/{quest.Goal}") || quests.Count > 2));
+        var chest = game.TextOf("Chest");
+
+        game.Click("Exit").WaitForLobby().Wait(5);
+        var data = Data.Instance;
+        var stored = data.SQuest.Quest.Quests.SelectMany(group => group.QuestData).Select(quest => (quest.GoalType, quest.Goal, quest.Value));
+        Assert.Equal(account.Trophies, data.STrophyRoad.TrophyRoadData.Trophy);
+        Assert.Contains($"{account.Trophies}", game.Texts);
+        Assert.All(quests, quest => Assert.Contains((quest.GoalType, quest.Goal, quest.Value), stored));
+        Assert.Equal(chest, Strings.Get("UI", $"{Assert.Single(data.SBattleRewards.battleRewards).chestType}"));
+    }
+
+    [Fact]
+    public void ThirdPlaceWinsAHuntAndNewMatchLeadsToTheNextBattle()
+    {
+        using var game = Playtest.InLobby();
+        EndHunt(Enter(game, "BattleButton"), game, place: 3);
+        Assert.Equal("VICTORY", game.WaitForPage("GameResult").Wait(2).TextOf("Outcome"));
+
+        game.Click("Next").WaitUntil(() => game.CanClick("NewMatch")).Click("NewMatch").Wait(1).Click("CancelSearch");
+        EndHunt(Enter(game, "NewMatch"), game, place: 4);
+        Assert.Equal("DEFEAT", game.WaitForPage("GameResult").Wait(2).TextOf("Outcome"));
+        Assert.Equal((1, 1), (game.Account.Record.Wins, game.Account.Record.Losses));
+    }
+
+    [Fact]
+    public void OnlyAnAllowedViewerIsOfferedToWatchAndGainsNothingByIt()
+    {
+        using (var stranger = Playtest.InLobby())
+            Assert.False(stranger.IsVisible("Spectate"));
+
+        using var game = Playtest.LoggingIn();
+        BuildSettings.Current.AllowedIds.Add(game.Account.PublicId);
+        game.Server.Settings.Viewers.Add(game.Account.PublicId);
+        var watched = game.Server.AddPlayer("Watched");
+        game.WaitForLobby();
+        var battle = game.Server.StartBattle(watched.PlayerId, GameMode.KillPoint);
+        battle.KicksIdlers = false;
+
+        game.Click("Spectate").Fill("PublicId", watched.PublicId).Click("Watch").WaitForBattle().Wait(8);
+        Assert.True(Data.Instance.SBattleData.matchMake.isViewer);
+        Assert.False(SplashScreen.Instance.state);
+        Assert.Null(SocketIOController.Instance.GetPlayerMatchDataComplete);
+
+        battle.World.Referee.End(winner: 0);
+        game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit")).Click("Exit").WaitForLobby();
+        Assert.Null(SaveManager.Load<WinHeroData>("strike_win_Lose1"));
+    }
+
+    private static ServerBattle Enter(Playtest game, string button)
+    {
+        var last = BattleManager.Existing;
+        game.Click(button).WaitUntil(() => BattleManager.Existing is { isJoinComplete: true } battle && battle != last, seconds: 30);
+        var match = game.Server.Battles.Running.Last();
+        match.BotsPlay = false;
+        game.WaitUntil(() => !match.World.IsFrozen);
+        return match;
+    }
+
+    /// <summary>Everybody scores a different number of points, and the first of them enough to win.</summary>
+    private static void EndHunt(ServerBattle battle, Playtest game, int place)
+    {
+        var me = battle.HeroOf(game.PlayerId);
+        var ranking = battle.World.Heroes.Where(hero => hero != me).ToList();
+        ranking.Insert(place - 1, me);
+        foreach (var (rank, hero) in ranking.Index())
+            battle.World.Referee.Points[hero.Team] = ModeRules.Of(GameMode.Hunt).RequirePoint - rank;
+        battle.World.Referee.End(ranking[0].Team);
+    }
+}

@@ -1,0 +1,82 @@
+using Roriv.Game.Battle.Search;
+using MatchMake = Roriv.Game.Battle.Search.MatchMake;
+
+namespace Roriv.Game.Tests.Matches;
+
+public sealed class SearchTests
+{
+    [Fact]
+    public void CancellingLeavesNoMatchOnTheServer()
+    {
+        using var game = Playtest.InLobby();
+        game.Click("BattleButton").Wait(1.5f).Click("CancelSearch").WaitUntil(() => game.CanClick("BattleButton"));
+        var asked = game.Wires.Sent("FindMatch").Count;
+        game.Wait(6);
+
+        Assert.Empty(game.Server.Battles.Running);
+        Assert.Equal(asked, game.Wires.Sent("FindMatch").Count);
+        Assert.True(PhysicalBack.physicalBackState);
+    }
+
+    [Fact]
+    public void AnErrorAmongTheCardsBringsTheLobbyBackAsItWas()
+    {
+        using var game = Playtest.InLobby();
+        static object State() =>
+            (Data.Instance.socketType, SocketIOController.Instance.socketIOFullEnable, ReloadManager.Instance.GetReloadState());
+        var before = State();
+
+        game.Click("BattleButton").WaitUntil(() => Cards(game) == 3);
+        Assert.NotEqual(before, State());
+        game.Wires.Push("FindMatchComplete", """{"Error":"gone"}""");
+        game.Wait(8);
+
+        Assert.Equal(before, State());
+        Assert.True(game.CanClick("BattleButton"));
+    }
+
+    [Fact]
+    public void APartyMemberIsThereFromTheStartAndIsNotDealtTwice()
+    {
+        using var game = Playtest.InLobby();
+        game.Server.Settings.StableMode = GameMode.KillPoint;
+        game.Wires.Lose("FindMatchComplete");
+        MatchMake.Instance.SetState(true);
+        MatchMakePlayer Player(int pid) =>
+            new() { pid = (byte)pid, playerId = $"id{pid}", heroId = 1, playerMetaData = new() { Name = $"Player {pid}" } };
+        var search = new Models.MatchMake { status = "finding", mode = GameMode.KillPoint, playerRequired = 6, teammates = [Player(5)] };
+        string[] Names() => [.. Stage.FindAll<MatchPlayer>().Select(card => card.Node.Find("PlayerName")!.Get<Label>()!.Text).Skip(1)];
+
+        SocketIOController.Instance.FindMatchComplete!(search, null, "");
+        Assert.Equal(["Player 5", "", "", "", ""], Names());
+        Assert.Contains("2", game.TextOf("Found"));
+
+        (Data.Instance.SBattleData.myTeamid, Data.Instance.SBattleData.myPid) = (1, 4);
+        Team[] teams = [.. Enumerable.Range(0, 6).Select(Player).Chunk(3).Select((team, id) => new Team { teamid = (byte)id, players = [.. team] })];
+        SocketIOController.Instance.FindMatchComplete!(search with { status = "ok", teams = [.. teams] }, null, "");
+        game.Allow("FindMatch");
+        game.WaitUntil(() => Names()[^1] != "");
+        Assert.Equal(["Player 5", "Player 3", "Player 0", "Player 1", "Player 2"], Names());
+    }
+
+    [Fact]
+    public void OnlyOnePowerWidgetIsOpenAndItClosesByItself()
+    {
+        using var game = Playtest.Empty();
+        Data.Instance.SCaches.heroLevelups[Rarity.Common] = [new() { level = 1 }, new() { level = 5 }];
+        var (first, second) = (new HeroPowerController().Named("First"), new HeroPowerController().Named("Second"));
+        game.Show(Row(gap: 400, first, second));
+        first.Initial(heroId: 1, 5, 3, 2, 1, 0, 1, hasDetailsPage: true, heroHasLevelup: true, mainWpHasLevelup: true);
+        second.Initial(heroId: 1, 1, 1, 1, 0, 0, 0, hasDetailsPage: true);
+
+        game.Click("First").Wait(0.3f);
+        Assert.Equal("128 MAX Lv. 3 Lv. 2 Lv. 1 Lv. 1", game.TextOf("First"));
+        Assert.Single(game.FindAll("First/LevelUp"));
+        game.Click("Second").Wait(4.5f);
+        Assert.Equal((false, true), (first.contentsShow, second.contentsShow));
+        game.Wait(1);
+        Assert.False(second.contentsShow);
+    }
+
+    internal static int Cards(Playtest game) => game.FindAll("MatchPlayer").Count(card => card is { Alpha: 1, X: 0 });
+}
