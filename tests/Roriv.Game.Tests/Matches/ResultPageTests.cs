@@ -74,8 +74,7 @@ public sealed class ResultPageTests
         using var game = Playtest.InLobby();
         static QuestProgress Kills(int value, int goal) => new(goal, (int)QuestGoalType.Kill, 0, GameMode.None, value, 40, 1);
         (Win with { Rewards = new() { Quests = [Kills(4, 10), Kills(7, 5), Kills(16, 20)] } }).ShowIn(game).Click("Next").Wait(3);
-        string[] Bars() => [.. game.FindAll("GameResultQuestUiItem/CustomSliderUi").Where(bar => bar.ActiveInTree)
-            .Select(bar => bar.Get<ProgressBar>()!.Label.Text)];
+        string[] Bars() => [.. game.FindAll("QuestBar").Select(bar => bar.Get<ProgressBar>()!.Label.Text)];
 
         Assert.Equal(["5/5", "16/20"], Bars());
         game.Click("NextQuests").Wait(1.5f);

@@ -1,6 +1,6 @@
 using Roriv.Game.Battle.Search;
 using Roriv.Game.Battle.Session;
-using Roriv.Server.Accounts;
+using Roriv.Server.Trophies;
 using MatchMake = Roriv.Game.Battle.Search.MatchMake;
 using ServerBattle = Roriv.Server.Battles.Battle;
 
@@ -44,11 +44,11 @@ public sealed class RoundTests
         var account = game.Account;
         var quests = BattleManager.Instance.myGameResultData.quests;
         Assert.Empty(game.Wires.FramesToLose);
-        Assert.Equal($"+{account.Trophies}", game.TextOf("TrophyChange"));
+        Assert.Equal(account.Trophies, int.Parse(game.TextOf("TrophyChange")) + int.Parse(game.TextOf("MvpBonus")));
         Assert.StartsWith($"{account.Trophies}/", game.TextOf("ArenaBar"));
         Assert.Equal($"+{account.Pass.Tokens}", game.TextOf("Tokens"));
         Assert.NotEmpty(quests);
-        Assert.All(quests, quest => Assert.True(game.Shows($"{quest.Value}/{quest.Goal}") || quests.Count > 2));
+        Assert.Contains(game.TextOf("QuestBar"), quests.Select(quest => $"{quest.Value}/{quest.Goal}"));
         var chest = game.TextOf("Chest");
 
         game.Click("Exit").WaitForLobby().Wait(5);
