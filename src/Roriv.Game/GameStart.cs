@@ -1,3 +1,4 @@
+using Roriv.Game.Heroes;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 
@@ -21,5 +22,6 @@ public static class GameStart
         LobbyContent.Define();
         BattleContent.Define();
         RewardsContent.Define();
+        HeroesContent.Define();
     }
 }

@@ -1,5 +1,6 @@
 using Roriv.Game.Framework.Collecting;
 using Roriv.Game.Heroes.Detail;
+using Roriv.Game.Heroes.List;
 using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Progression.Pass;
 using Roriv.Game.Progression.Trophies;
@@ -23,9 +24,9 @@ public static class LobbyContent
     /// <summary>The pages that others look up before they are opened, and that therefore live as long as the scene.</summary>
     private static IEnumerable<Page> StaticPages() =>
     [
-        new UnbuiltPage { pageName = "CharacterSelect" },
+        new CharacterSelectPageController(),
 
-        new CharacterDetailPageController { pageName = "CharacterDetail" },
+        new CharacterDetailPageController(),
 
         new BattlePassManager { pageName = "BattlePass" },
         new TrophyRoadManager { pageName = "TrophyRoad" },

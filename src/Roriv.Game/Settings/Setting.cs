@@ -1,5 +1,6 @@
 using Roriv.Engine.Device;
 using Roriv.Game.Account;
+using Roriv.Game.Heroes;
 using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Settings;
@@ -127,10 +128,6 @@ public sealed partial class Setting : Page
             return;
         }
 
-        SaveManager.Save("ComeFromTryHeroId", hero.heroid);
-        SaveManager.Save("ComeFromTrySkinId", hero.selectedSkin);
-        Data.Instance.SBattleData.matchMake = matchMake;
-        PreviousSceneTracker.Instance.SetPreviousScene(PreviousSceneState.Battle);
-        Stage.Load("Battle");
+        TryBattle.Enter(matchMake, hero.heroid, hero.selectedSkin, PreviousSceneState.Battle);
     }
 }

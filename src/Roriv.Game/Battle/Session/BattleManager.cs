@@ -32,8 +32,7 @@ public sealed partial class BattleManager : Component
     {
         Runtime.Local<Current>().Driver = this;
         var mode = ModeRules.PlayedAs(Store.matchMake.mode);
-        Mode = VisualDataBattle.Instance.BattleModeData.battleMode.Find(entry => entry.modeType == mode)
-            ?? new() { modeType = mode };
+        Mode = VisualDataBattle.Instance.BattleModeData.Of(mode);
     }
 
     /// <summary>It stays reachable while its scene is being torn down.</summary>

@@ -11,6 +11,8 @@ namespace Roriv.Game.Battle.Ui
         public void SwitchPetControll(bool state) { }
 
         public void ResetReloadBtn() { }
+
+        public void ShowStartBattle() { }
     }
 
     // Not built yet: the sticks.

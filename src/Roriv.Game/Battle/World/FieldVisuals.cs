@@ -1,4 +1,4 @@
-using Roriv.Game.Battle.World.Modes;
+using Roriv.Game.Framework.Effects;
 
 namespace Roriv.Game.Session.Catalogues;
 
@@ -6,6 +6,10 @@ namespace Roriv.Game.Session.Catalogues;
 public sealed partial class VisualDataBattle
 {
     public readonly BattleModeData BattleModeData = new();
+    public readonly ThemeData ThemeData = new();
+    public readonly BulletsData BulletsData = new();
+    public readonly CapsuleData CapsuleData = new();
+    public readonly ShakeData ShakeData = new();
 }
 
 public sealed partial class VisualDataMenu

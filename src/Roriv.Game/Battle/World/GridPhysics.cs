@@ -30,5 +30,5 @@ public sealed class GridPhysics
         return standing;
     }
 
-    private BlockType StandingAt(int index) => index < blocks.Length ? blocks[index]?.mapBlock.Standing ?? default : default;
+    private BlockType StandingAt(int index) => index < blocks.Length ? blocks[index]?.block.Standing ?? default : default;
 }

@@ -37,7 +37,7 @@ public sealed class Heroes
     /// <summary>How far from the hero its "crosshair" bone is put while it aims.</summary>
     public float aimRange = 10;
 
-    public int cameraOrthographicSize = 9;
+    public int cameraOrthographicSize = 7;
     public Picture? icon;
     public HeroCostumeConfig? costumeConfig;
     public AnimationTrackConfig? costumeAnimationConfig;

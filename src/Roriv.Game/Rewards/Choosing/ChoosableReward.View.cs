@@ -1,3 +1,5 @@
+using Roriv.Game.Heroes;
+
 namespace Roriv.Game.Rewards.Choosing;
 
 public abstract partial class ChoosableReward
@@ -10,7 +12,7 @@ public abstract partial class ChoosableReward
 
     protected override Node BuildView()
     {
-        choices = [.. Candidates.Where(choice => choice.Progress.CanTakeMore)];
+        choices = [.. Candidates.Where(choice => choice.Progress?.CanTakeMoreCards == true)];
         return Kit.FullPage(Text($"Choose{Kind}Heading"), Page.Back,
             Kit.Scroll(Grid(columns: 0, gap: 26, choices.Select(Card)).Padded(12)),
             Kit.Pill(80, new Amount(Icon, $"+{RewardAmount.Of(Reward)}", height: 64)));
@@ -19,13 +21,13 @@ public abstract partial class ChoosableReward
     private Node Card(Choice choice)
     {
         var hero = RewardLook.OfHero(choice.HeroId);
-        var (look, progress) = (choice.ItemKey == "" ? hero : RewardLook.OfItem(choice.HeroId, choice.ItemKey), choice.Progress);
-        var trophies = Data.Instance.STrophyRoad.TrophyRoadData.Heroes.Find(entry => entry.HeroId == choice.HeroId)?.Trophy ?? 0;
+        var (look, progress) = (choice.ItemKey == "" ? hero : RewardLook.OfItem(choice.HeroId, choice.ItemKey), choice.Progress!);
+        var trophies = Data.Instance.SCaches.FindHero(choice.HeroId)?.Trophies;
         var card = Column(gap: 8,
-                look.View(200).Holding(Kit.StarBadge(Kit.Title($"{progress.Level}", 30), Palette.Turquoise).Pin(Anchor.TopLeft, -20, -14).Mirrored()),
+                look.View(200).Holding(Kit.StarBadge(Kit.Title($"{progress.level}", 30), Palette.Turquoise).Pin(Anchor.TopLeft, -20, -14).Mirrored()),
                 Kit.Title(look.Name, 30),
                 look == hero ? new Amount(Kit.IconPicture("trophy"), $"{trophies}", height: 38) : Kit.Caption(hero.Name),
-                new ProgressBar(Palette.Sky).FillWidth().Set(progress.ShowOn))
+                new ProgressBar(Palette.Sky).FillWidth().Set(bar => progress.ShowOn(bar)))
             .Padded(18, 24, 18, 18).Sized(272, 388).With(Kit.Card(radius: 28));
         return Kit.Pressable(card, () => Select(choice)).Named($"Choice {choice.HeroId} {choice.ItemKey}".TrimEnd());
     }

@@ -1,3 +1,4 @@
+using Roriv.Game.Heroes;
 using Roriv.Game.Rewards.Views;
 
 namespace Roriv.Game.Rewards.Choosing;
@@ -5,7 +6,7 @@ namespace Roriv.Game.Rewards.Choosing;
 /// <summary>One hero, or with a key one of his items, that could get the power points.</summary>
 public sealed record Choice(int HeroId, string ItemKey = "")
 {
-    public CardProgress Progress => ItemKey == "" ? CardProgress.OfHero(HeroId) : CardProgress.OfItem(HeroId, ItemKey);
+    public UiItemManagerModel? Progress => UiItemManager.Instance.CheckItemState(HeroId, ItemKey == "" ? UiItemManager.HeroLevelKey : ItemKey);
 }
 
 /// <summary>

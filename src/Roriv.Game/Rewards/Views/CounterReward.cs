@@ -1,4 +1,5 @@
 using Roriv.Game.Framework.Collecting;
+using Roriv.Game.Heroes;
 
 namespace Roriv.Game.Rewards.Views;
 
@@ -86,9 +87,10 @@ public sealed class CurrencyReward(CountRewardModel rewardData) : CounterReward(
 /// <summary>Power points of a hero or of an item, filling the bar towards its next level.</summary>
 public sealed class PowerPointReward(BaseRewardModel rewardData) : CounterReward(rewardData)
 {
-    private readonly CardProgress before = rewardData is ItemPowerPointRewardModel { Value: var item }
-        ? CardProgress.OfItem(item.HeroId, item.ItemId)
-        : CardProgress.OfHero(((HeroPowerPointRewardModel)rewardData).Value.HeroId);
+    private readonly UiItemManagerModel before = (rewardData is ItemPowerPointRewardModel { Value: var item }
+        ? UiItemManager.Instance.CheckItemState(item.HeroId, item.ItemId)
+        : UiItemManager.Instance.CheckItemState(((HeroPowerPointRewardModel)rewardData).Value.HeroId))
+        ?? new(ItemState.HeroLocked, cards: 0, level: 1, default, default);
 
     private ProgressBar progress = null!;
     private Node progressFull = null!;
@@ -102,7 +104,7 @@ public sealed class PowerPointReward(BaseRewardModel rewardData) : CounterReward
 
     protected override Node BuildTotal() => Row(gap: 14,
         Reward is ItemPowerPointRewardModel item ? Owner(RewardLook.OfHero(item.Value.HeroId)) : null,
-        Kit.StarBadge(Kit.Title($"{before.Level}", 40), Palette.Turquoise, 88),
+        Kit.StarBadge(Kit.Title($"{before.level}", 40), Palette.Turquoise, 88),
         progress = new ProgressBar(Palette.Sky, height: 60).Wide(480)
             .Holding(progressFull = Kit.Icon("upgrade", 84).Pin(Anchor.Right, -60, 6).Mirrored().Hidden()));
 
@@ -110,9 +112,9 @@ public sealed class PowerPointReward(BaseRewardModel rewardData) : CounterReward
 
     protected override void ShowTotal(int added, bool isIncreasing)
     {
-        var now = before with { Cards = before.Cards + added };
+        var now = before with { cards = before.cards + added };
         now.ShowOn(progress);
-        if (now.Cards < now.Required || progressFull.ActiveSelf)
+        if (now.cards < now.CardsRequired || progressFull.ActiveSelf)
             return;
         progressFull.SetActive(true);
         if (!isIncreasing)

@@ -1,7 +1,7 @@
-namespace Roriv.Game.Rewards.Views;
+namespace Roriv.Game;
 
-/// <summary>The light of the reward views.</summary>
-internal static class Sparkle
+/// <summary>The light around something won.</summary>
+public static class Sparkle
 {
     /// <summary>Turning rays, a glow and drifting twinkles, for behind a reward.</summary>
     public static Node Halo(Color color, float size = 1300) => Group(

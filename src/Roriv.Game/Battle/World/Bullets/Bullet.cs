@@ -1,0 +1,172 @@
+namespace Roriv.Game.Battle.World.Bullets;
+
+/// <summary>
+/// One projectile on screen. It flies by itself between the server's events and answers each with sound and effect.
+/// All that it waits for is a routine or a part of its frame, so nothing of one flight outlasts its return to the pool.
+/// </summary>
+public partial class Bullet(BulletLook look) : Component, IPooledObject
+{
+    /// <summary>Positions are rounded on the wire, so the tile that was hit may lie a little beyond the radius.</summary>
+    private const float HitSlack = 0.1f;
+
+    private readonly BulletPhysics physics = new();
+    private readonly HitPoints hitPoints = new();
+    private string poolTag = "";
+
+    public BattleBullet bulletData { get; private set; }
+
+    /// <summary>It is out of its pool.</summary>
+    public bool state { get; private set; }
+
+    protected Models.Bullets bulletConfig { get; private set; }
+
+    protected bool IsFlying { get; set; }
+
+    /// <summary>It is still at work, and ends by itself rather than at its delete event.</summary>
+    protected bool IsBusy { get; set; }
+
+    protected PlayerManager? playerManager => Battle.GetPlayerByPId(bulletData.ownerId);
+
+    protected static BattleManager Battle => BattleManager.Instance;
+
+    private bool IsVisibleToMe
+    {
+        get
+        {
+            var store = Data.Instance.SBattleData;
+            if (!bulletData.isTrap || Battle.MainPlayer?.playerStateManager.isInSight == true)
+                return true;
+
+            var isOurs = Battle.GetPlayerInitialData(bulletData.ownerId).teamid == store.myTeamid;
+            return bulletData.bulletVisibility == 0 || bulletData.bulletVisibility == (isOurs ? 1 : 2);
+        }
+    }
+
+    public void Spawn(BulletSpawnEvent _bullet, string tag)
+    {
+        (bulletData, poolTag) = (_bullet.battleBullet, tag);
+        (state, IsFlying, IsBusy) = (true, true, false);
+        bulletConfig = KindOf(bulletData.bulletID);
+        physics.Initial(bulletConfig);
+        physics.SetData(look.bulletMovable && !bulletData.isTrap ? bulletData : bulletData with { velocity = default }, _bullet.eventTime);
+        Node.SetActive(true);
+        Dress();
+        Fly();
+        SetBulletData();
+        ShakeCamera(look.shakeOnFire);
+        if (IsVisibleToMe)
+            PlaySFX(look.fireAudio, Node.Position);
+    }
+
+    /// <summary>It missed, exploded, or met a wall, a participant or a shield. None of these ends it.</summary>
+    public virtual void OnImpact(BulletPositionEvent impact)
+    {
+        var place = bulletData.isTrap ? Node.Position : PlaceOf(impact);
+        switch (impact.eventType)
+        {
+            case StatusEventType.Event_Bullet_Missed:
+                React(look.Miss, place);
+                break;
+            case StatusEventType.Event_Bullet_HitPlayer:
+                React(look.HitPlayer, place);
+                playerManager?.playerView.PlayVibration(VibrationType.Pop);
+                ShakeCamera(look.shakeOnHit);
+                break;
+            case StatusEventType.Event_Bullet_HitBlock:
+                React(look.HitBlock, place);
+                FindHitPositions(new(impact.positionX, impact.positionY), "HitBlock");
+                break;
+            case StatusEventType.Event_Bullet_HitShield:
+                React(look.HitShield, place);
+                break;
+            case StatusEventType.Event_Bullet_Explode:
+                React(look.Explode, place - new Vector2(0, Lift));
+                ShakeCamera(look.shakeOnDestroy);
+                break;
+            case StatusEventType.Event_Bullet_Block:
+                React(look.Block, place);
+                break;
+        }
+    }
+
+    public void Bounce(BulletSpawnEvent bounceEvent)
+    {
+        var bounced = bounceEvent.battleBullet;
+        if (!bulletData.isTrap)
+            physics.SetData(bounced, bounceEvent.eventTime);
+        React(look.Bounce, bounced.position - FieldArt.HalfCell);
+        FindHitPositions(bounced.position, "Bounce");
+    }
+
+    public void BulletDone()
+    {
+        if (!IsBusy)
+            Finish();
+    }
+
+    public virtual void GameEnd() => Finish();
+
+    /// <summary>Where an event happened on the map as it is drawn.</summary>
+    protected static Vector2 PlaceOf(BulletPositionEvent impact) => new Vector2(impact.positionX, impact.positionY) - FieldArt.HalfCell;
+
+    /// <summary>What a kind of bullet does when it has been fired.</summary>
+    protected virtual void SetBulletData()
+    {
+    }
+
+    protected void Finish()
+    {
+        if (!state)
+            return;
+
+        state = false;
+        PlaySFX(look.bulletDoneClip, Node.Position);
+        Node.SetActive(false);
+        BulletManager.Instance.ReturnToPool(this, poolTag);
+    }
+
+    protected void PlaySFX(string? sound, Vector2 place) => BulletManager.Instance.Sounds.Play(sound, place, bulletData.ownerId, look.Pitch);
+
+    protected void React(Reaction reaction, Vector2 place)
+    {
+        PlaySFX(reaction.Sound, place);
+        Battle.ThemeManager.Bursts.Play(reaction.Burst, place + new Vector2(0, Lift));
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!IsFlying)
+            return;
+
+        physics.Step();
+        Fly();
+    }
+
+    private static Models.Bullets KindOf(int bulletId)
+    {
+        foreach (var kind in Data.Instance.SCaches.bullets)
+        {
+            if (kind.bulletId == bulletId)
+                return kind;
+        }
+
+        return default;
+    }
+
+    private void FindHitPositions(Vector2 centre, string _hitName)
+    {
+        var reach = bulletConfig.radius + HitSlack;
+        hitPoints.hitName = _hitName;
+        hitPoints.points.Clear();
+        foreach (var offset in (ReadOnlySpan<Vector2>)[default, new(0, reach), new(0, -reach), new(-reach, 0), new(reach, 0)])
+            hitPoints.points.Add(Vector2.Truncate(centre + offset));
+        EventManager.Instance.SendGlobalEvent(HitPoints.Event, hitPoints);
+    }
+
+    /// <summary>Only the player's own bullets shake his view.</summary>
+    private void ShakeCamera(ShakeMeasure measure)
+    {
+        if (bulletData.ownerId == Data.Instance.SBattleData.myPid && playerManager?.playerData.state == PlayerStatusType.Alive)
+            Battle.camera_Battle.Shake(measure);
+    }
+}

@@ -1,0 +1,95 @@
+namespace Roriv.Game.Battle.World.Bullets;
+
+/// <summary>An instant shot: a line from the shooter to the point that the server reports, which fades at once.</summary>
+public sealed class LaserBullet(BulletLook look) : Bullet(look)
+{
+    private const float fadeDuration = 0.2f, BoostedWidth = 1.9f;
+
+    private readonly DrawLine lineRenderer = new("bullets/lightning", 0.75f) { Overlap = 0.14f };
+    private readonly Image fadeoutVFX = FieldArt.Sprite("bullets/lightning-end", 1.3f);
+    private float fadeLeft;
+
+    public override void OnImpact(BulletPositionEvent impact)
+    {
+        base.OnImpact(impact);
+        if (impact.eventType == StatusEventType.Event_Bullet_Explode)
+            return;
+
+        // The delete event may come in the same batch, before the line was ever seen.
+        SetBulletPosition(PlaceOf(impact));
+        (fadeLeft, IsBusy) = (fadeDuration, true);
+    }
+
+    protected override Node Build() => base.Build().Holding(Group(lineRenderer, fadeoutVFX).At(0, Lift));
+
+    protected override void SetBulletData()
+    {
+        (IsFlying, fadeLeft) = (false, 0);
+        lineRenderer.Alpha = fadeoutVFX.Alpha = 0;
+        lineRenderer.widthMultiplier = bulletData.hasDamageBooster ? BoostedWidth : 1;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!IsBusy)
+            return;
+
+        var start = (playerManager?.Node.Position ?? bulletData.position - FieldArt.HalfCell) - Node.Position;
+        var left = fadeLeft / fadeDuration;
+        lineRenderer.Draw(Maths.MoveTowards(start, Vector2.Zero, 0.5f), Vector2.Zero);
+        lineRenderer.Alpha = fadeoutVFX.Alpha = Maths.Clamp01(2 * left);
+        fadeoutVFX.Node.Position = start * left * left;
+        fadeLeft -= Clock.DeltaTime;
+        if (fadeLeft <= 0)
+            Finish();
+    }
+}
+
+/// <summary>One shot of a continuous beam. It only moves the end of its owner's beam, and shows the hits.</summary>
+public sealed class LaserBeamBullet(BulletLook look) : Bullet(look)
+{
+    private const float Reach = 14.8f;
+
+    protected override void SetBulletData()
+    {
+        IsFlying = false;
+        if (playerManager is not { } owner)
+            return;
+
+        var end = bulletData.position - FieldArt.HalfCell + Reach * bulletData.velocity.Direction();
+        BulletManager.Instance.GetDrawer(owner).UpdatePosition(Battle.mapParent.ToWorld(end));
+    }
+}
+
+/// <summary>An owner's beam, whose end glides towards where the last shot went.</summary>
+public sealed class LaserBeamDrawer : Component
+{
+    private const float lerpTime = 5;
+
+    private readonly DrawLine lineRenderer = new("bullets/beam-middle", 0.7f);
+    private readonly Node source = FieldArt.Sprite("bullets/beam-start", 1.4f);
+    private readonly Node tip = FieldArt.Sprite("bullets/beam-end", 1.4f);
+    private Vector2? newpos;
+
+    /// <summary>In the world.</summary>
+    public Vector2 endpos { get; private set; }
+
+    public void UpdatePosition(Vector2 lastPosition)
+    {
+        if (newpos is null)
+            endpos = lastPosition;
+        newpos = lastPosition;
+    }
+
+    protected override Node Build() => Group(lineRenderer, source, tip).At(0, 0.3f).Sorted(SortingLayer.Effects);
+
+    protected override void OnLateFrame()
+    {
+        endpos = Maths.Lerp(endpos, newpos ?? endpos, Clock.DeltaTime * lerpTime);
+        tip.Position = endpos - Node.Parent!.WorldPosition;
+        source.Position = tip.Position.ClampedTo(0.5f);
+        source.Rotation = tip.Rotation = tip.Position.Angle();
+        lineRenderer.Draw(source.Position, tip.Position);
+        lineRenderer.widthMultiplier = 1 + 0.15f * MathF.Sin(40 * Clock.Time);
+    }
+}

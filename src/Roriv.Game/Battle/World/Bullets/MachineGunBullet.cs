@@ -1,0 +1,67 @@
+namespace Roriv.Game.Battle.World.Bullets;
+
+/// <summary>Lands as a gun, which plays its whole cycle whatever the server says of the bullet. Its shots are bullets of their own.</summary>
+public sealed class MachineGunBullet(BulletLook look) : Bullet(look)
+{
+    private const float SecondsToDeploy = 4.5f;
+
+    private static readonly Burst Muzzle = Burst.Flash("fx/muzzle-1", 0.9f, 0.1f, tilt: 10);
+    private static readonly Burst destroyGun = Burst.Scatter("fx/puff", 6, reach: 0.8f, size: 0.8f) + Burst.Chips("chip-stone", 6);
+
+    private readonly Rig machineGun = Rig.InWorld(Props.MachineGun, unitsPerCell: 150);
+    private bool inShooting;
+
+    public override void OnImpact(BulletPositionEvent impact)
+    {
+        if (inShooting)
+            return;
+
+        base.OnImpact(impact);
+        if (impact.eventType == StatusEventType.Event_Bullet_Block)
+            return;
+
+        inShooting = true;
+        SetBulletPosition(PlaceOf(impact));
+        ShowProjectile(false);
+        machineGun.Node.SetActive(true);
+        machineGun.Play("animation", loop: false)!.Completed += _ => ResetMachineGun();
+    }
+
+    public override void GameEnd()
+    {
+        if (!inShooting)
+            Finish();
+    }
+
+    protected override Node Build()
+    {
+        machineGun.EventReached += (_, name) => OnSkeletonCostumeEvent(name);
+        return base.Build().Holding(Group(machineGun.At(0, -0.25f)).Standing());
+    }
+
+    protected override void SetBulletData()
+    {
+        (IsBusy, inShooting) = (true, false);
+        machineGun.Node.SetActive(false);
+        After(SecondsToDeploy, () =>
+        {
+            if (!inShooting)
+                Finish();
+        });
+    }
+
+    private void OnSkeletonCostumeEvent(string name)
+    {
+        if (name == Props.GunOpenEvent)
+            PlaySFX("SFX_Hero_UltimateWeapon_Deploy", Node.Position);
+        else if (name == Props.GunShotEvent)
+            React(new("SFX_Hero_UltimateWeapon_Fire", Muzzle), Node.Position + new Vector2(0.75f, 0.25f));
+    }
+
+    /// <summary>It leaves only when it has folded up, so that no new flight finds the gun still standing.</summary>
+    private void ResetMachineGun()
+    {
+        React(new(null, destroyGun), Node.Position);
+        Finish();
+    }
+}

@@ -1,0 +1,84 @@
+namespace Roriv.Game.Battle.World.Modes;
+
+/// <summary>Keeps the balls as snapshots and events say, and tells who has one.</summary>
+public sealed class BallManager : Component
+{
+    public Action<PlayerManager>? OnPlayerGetBall;
+    public Action<PlayerManager>? OnPlayerLoseBall;
+
+    private readonly Dictionary<int, BallController> _ballItemLookUp = [];
+
+    private static BattleManager Battle => BattleManager.Instance;
+
+    public void Init()
+    {
+        this.Listen(UDPClient.Instance, client => ref client.onBallDataUpdatedAct, OnBallDataUpdated);
+        this.Listen(Battle, battle => ref battle.ReceiveEventsComplete, OnReceiveEventsComplete);
+    }
+
+    public void OnBallDataUpdated(List<BallData> datas)
+    {
+        if (_ballItemLookUp.Count == 0)
+            datas.ForEach(AddBall);
+
+        foreach (var data in datas)
+        {
+            if (!_ballItemLookUp.TryGetValue(data.idx, out var ball))
+                continue;
+
+            if (data.isOnGround)
+            {
+                Release(ball, data, Battle.gameTime);
+            }
+            else if (Battle.GetPlayerByPId(data.ownerPid) is { } carrier)
+            {
+                ball.UpdataBallData(data, Battle.gameTime);
+                OnPlayerGetBall?.Invoke(carrier);
+                carrier.ChangePlayerBallState(true);
+            }
+        }
+    }
+
+    private void AddBall(BallData data)
+    {
+        var ball = _ballItemLookUp[data.idx] = Battle.mapParent.Add(new BallController());
+        ball.UpdataBallData(data, Battle.gameTime);
+        ball.Node.Add(new BallIndicator(ball.Node));
+    }
+
+    private void OnReceiveEventsComplete()
+    {
+        foreach (var battleEvent in Data.Instance.SBattleData.gameEvents)
+        {
+            if (battleEvent is BallChangeStatusEvent change && _ballItemLookUp.TryGetValue(change.ballId, out var ball))
+                OnBallChanged(ball, change);
+        }
+    }
+
+    private void OnBallChanged(BallController ball, BallChangeStatusEvent change)
+    {
+        var data = new BallData { idx = change.ballId, ownerPid = change.owner, friction = ball.friction };
+        if (change.owner == 0)
+        {
+            (data.xPos, data.yPos, data.xVel, data.yVel) = (change.position.X, change.position.Y, change.velocity.X, change.velocity.Y);
+            Release(ball, data, change.eventTime);
+        }
+        else if (Battle.GetPlayerByPId(change.owner) is { } carrier)
+        {
+            if (ball.ballData.ownerPid != change.owner)
+                OnPlayerGetBall?.Invoke(carrier);
+            ball.UpdataBallData(data, change.eventTime);
+        }
+    }
+
+    private void Release(BallController ball, BallData data, float time)
+    {
+        if (ball.Carrier is { } carrier)
+        {
+            OnPlayerLoseBall?.Invoke(carrier);
+            carrier.ChangePlayerBallState(false);
+        }
+
+        ball.UpdataBallData(data, time);
+    }
+}

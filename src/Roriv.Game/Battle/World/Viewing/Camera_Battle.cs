@@ -1,0 +1,112 @@
+using Roriv.Engine.Physics;
+using Roriv.Game.Framework.Effects;
+
+namespace Roriv.Game.Battle.World.Viewing;
+
+/// <summary>Flies over the arena, then follows the player's hero. It also keeps the lists of who is in view.</summary>
+public sealed partial class Camera_Battle : Component
+{
+    private const float WidescreenAspect = 16f / 9;
+    private const float zoomOutOnDeathValue = 1.5f, zoomOutOnDeathTime = 1;
+    private const float FollowSharpness = 7;
+
+    /// <summary>Raised once, when the opening ends or is skipped, just before <see cref="cameraTransitionDoneState"/> is set.</summary>
+    public Action? onCamTransitionDoneAct;
+    public Node? mainPlayer;
+    public Node? playerTeam;
+    public Node? enemyTeam;
+
+    /// <summary>The room that the HUD takes at the sides and at the top and bottom, in canvas units.</summary>
+    private static readonly Vector2 HudMargin = new(40, 110);
+
+    private readonly BoxCollider viewRange = new() { Meets = LayerMask.Of(BattleLayers.Teammates, BattleLayers.Enemies) };
+    private float heroSize = 7;
+
+    /// <summary>Cells added to the half height while zoomed out.</summary>
+    private float zoomedOut;
+    private Tween? zoom;
+
+    public Camera camera { get; } = new();
+    public CameraShake cameraShake { get; } = new();
+    public bool cameraTransitionDoneState { get; private set; }
+
+    /// <summary>World units that markers at the screen's edge keep clear of, both sides together.</summary>
+    public float screenMarginHorizontal => 2 * HudMargin.X * CanvasUnit;
+
+    /// <inheritdoc cref="screenMarginHorizontal"/>
+    public float screenMarginVertical => 2 * HudMargin.Y * CanvasUnit;
+
+    /// <summary>The length of one canvas unit in the world.</summary>
+    public float CanvasUnit => Canvas.ScaleFactor / camera.PixelsPerUnit;
+
+    private static BattleManager Battle => BattleManager.Instance;
+
+    /// <summary>Follows another body, such as a steered pet. The opening is not interrupted.</summary>
+    public void Follow(Node target)
+    {
+        if (cameraTransitionDoneState)
+            camera.Follow = target;
+    }
+
+    public void SetZoomOut()
+    {
+        if (cameraTransitionDoneState)
+            ZoomTo(zoomOutOnDeathValue, zoomOutOnDeathTime);
+    }
+
+    public void SetZoomIn()
+    {
+        if (cameraTransitionDoneState)
+            ZoomTo(0, zoomOutOnDeathTime);
+    }
+
+    public void Shake(ShakeMeasure measure)
+    {
+        foreach (var shake in VisualDataBattle.Instance.ShakeData.Shakes)
+        {
+            if (shake.shakeMeasure == measure && measure != ShakeMeasure.None)
+                cameraShake.ShakeCamera(shake.shakeType, shake.shakeDuration, shake.shakeAmount);
+        }
+    }
+
+    protected override Node Build() =>
+        Group(new Canvas(SortingLayer.Hud, 100).Holding(darkScreen.Holding(new HexagonManager()).Fill().Hidden()))
+            .With(camera).With(cameraShake).With(viewRange);
+
+    protected override void OnCreated()
+    {
+        viewRange.Entered += other => InSightList(other)?.Add(other);
+        viewRange.Exited += other => InSightList(other)?.Remove(other);
+        this.Listen(Battle, battle => ref battle.OnJoinCompleteEvent, OnJoinComplete);
+        this.Listen(Battle, battle => ref battle.GetResultCompleteEvent, () => ZoomTo(zoomedOut + zoomInValue, zoomInDuration));
+    }
+
+    /// <summary>Every frame, as the window may be resized. A narrow screen shows as many columns as a wide one.</summary>
+    protected override void OnFrame()
+    {
+        camera.HalfHeight = heroSize * Math.Max(1, WidescreenAspect / Screen.Aspect) + zoomedOut;
+        viewRange.Size = camera.View.Size;
+    }
+
+    private static List<Collider>? InSightList(Collider other) =>
+        other.Node.Tag == BattleLayers.ViewRangeTag ? null
+        : other.Node.Layer == BattleLayers.Enemies ? Battle.enemiesInSight
+        : Battle.teammatesInSight;
+
+    private void OnJoinComplete()
+    {
+        var store = Data.Instance.SBattleData;
+        if (VisualDataMenu.Instance.HeroesData.heroes.Find(hero => hero.id == store.myHeroId) is { } currentHero)
+            heroSize = currentHero.cameraOrthographicSize;
+
+        // A little more than the wall, so that a hero at the map's edge is not under the score or the sticks.
+        camera.Limits = Rect.Around(-FieldArt.HalfCell, new Vector2(store.map.width, store.map.height)).Grown(ArenaFrame.Thickness + 1);
+        StartRoutine(Opening(store.initialData.gameTime));
+    }
+
+    private void ZoomTo(float cells, float seconds)
+    {
+        zoom?.Kill();
+        zoom = Tween.Value(zoomedOut, cells, seconds, value => zoomedOut = value).Eased(Ease.Linear).For(this);
+    }
+}

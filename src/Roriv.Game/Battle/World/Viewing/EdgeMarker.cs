@@ -1,0 +1,28 @@
+namespace Roriv.Game.Battle.World.Viewing;
+
+/// <summary>A sign on the screen that stands at a place of the world, or at the screen's edge towards it.</summary>
+/// <param name="room">The canvas units that the sign needs around its middle.</param>
+public abstract class EdgeMarker(Vector2 room) : Component
+{
+    private OffScreenController? offScreen;
+    private Node sign = null!;
+
+    /// <summary>The place in the world.</summary>
+    protected abstract Vector2 Target { get; }
+
+    protected abstract Node BuildSign();
+
+    /// <summary>Called in every frame, once the sign is placed.</summary>
+    protected abstract void Point(EGeneralDirectionType direction);
+
+    protected sealed override Node Build() => Group(new Canvas(SortingLayer.Hud, 30).Holding(sign = BuildSign()));
+
+    protected sealed override void OnLateFrame()
+    {
+        var view = BattleManager.Instance.camera_Battle;
+        offScreen ??= new OffScreenController(view.camera);
+        offScreen.SetMargin(2 * room * view.CanvasUnit + new Vector2(view.screenMarginHorizontal, view.screenMarginVertical));
+        sign.WorldPosition = offScreen.UpdateOffScreen(Target).offScreenPosition;
+        Point(offScreen.Direction);
+    }
+}

@@ -1,0 +1,125 @@
+using Roriv.Game.Lobby;
+using Roriv.Game.Lobby.Stand;
+
+namespace Roriv.Game.Heroes.Detail;
+
+// What happens when the server has granted a level to the hero or to one of his items.
+public sealed partial class CharacterDetailPageController
+{
+    private const float increaseHealthDuration = 1;
+    private const float fadeOutPlusNumberDuration = 0.4f;
+
+    private int[] prevHeroPowerLevelData = [];
+
+    private static void UpdateCurrencyData(UpgradeAnswer answer)
+    {
+        Data.Instance.SPlayerProfile.player.SetBalances(answer.Gold, answer.Gem, cash: answer.Cash);
+        CurrenciesManager.Instance.SetIncreaseCurrencies();
+    }
+
+    private void UpgradeHeroComplete(UpgradeHeroModel? model)
+    {
+        if (model is null)
+        {
+            Utility.Instance.SetWarningDescription("Upgrade", "UpgradeHeroFailed");
+            Tutorials.ShowBackStep(HeroFacts.tutorial_HeroLevelup);
+            return;
+        }
+
+        if (OwnedHeroes.Find(model.HeroId) is not { } owned || owned.level >= model.HeroLevel)
+            return;
+        var (oldLevel, newItems) = (owned.level, model.Items.Keys.Except(owned.Items.Keys).ToList());
+        (owned.cards, owned.level, owned.Items) = (model.Cards, model.HeroLevel, model.Items);
+        UpdateCurrencyData(model);
+        if (isOpen && model.HeroId == selectedHeroId)
+            PlayLevelUp(oldLevel, model.HeroLevel, newItems);
+    }
+
+    private void PlayLevelUp(int oldLevel, int newLevel, List<string> newItems)
+    {
+        var (before, after) = (heroData.HealthAt(oldLevel), heroData.HealthAt(newLevel));
+        var gain = Maths.RoundToInt(after - before);
+        Tutorials.SleepTutorial().Forget();
+        AudioManager.Instance.Play(AudioType.Music, "SUB_UpgradeHero");
+        heroStation.StopStationParticle();
+        OpenLevelUpView(oldLevel, Maths.RoundToInt(before), gain);
+        levelUpShow.Play(() => FinishUpgrade(newItems),
+            new(0.3f, _ => heroStation.SetLight(HeroState.UpgradeEffect, true), Hold: 0.8f),
+            new(0, _ => ReachLevel(newLevel), Hold: 1.2f),
+            new(0, skips => SetIncreaseProperties(Maths.RoundToInt(before), gain, skips), Hold: increaseHealthDuration + 0.7f),
+            new(0, _ => heroStation.StopUpgradeParticles(), Hold: 0.2f));
+    }
+
+    private void ReachLevel(int level)
+    {
+        if (!ShowLevel(level))
+            return;
+        heroStation.SetLight(HeroState.UpgradeStation, true);
+        HeroStage.GetActiveHero()?.PlayUpgradeAnimation();
+        upgradeLevel.PunchScale(0.5f, 0.5f, vibrato: 6);
+        properties.Init(heroData, selectedSkinId, isUnlocked, isReleaseSoon);
+    }
+
+    private void SetIncreaseProperties(int start, int gain, bool skips)
+    {
+        upgradeHealth.KillTweens();
+        if (skips)
+            Show(gain);
+        else
+            Tween.Count(0, gain, increaseHealthDuration, Show).For(upgradeHealth).OnComplete(() => upgradeHealth.Gain.FadeTo(0, fadeOutPlusNumberDuration));
+
+        void Show(int added) => (upgradeHealth.Value.Text, upgradeHealth.Gain.Text) = ($"{start + added}", $"+{gain - added}");
+    }
+
+    private void FinishUpgrade(List<string> newItems)
+    {
+        CloseLevelUpView();
+        showUpgradedHeroPower();
+        itemsPanel.OpenNewItems(newItems, ShowSkipButton);
+        ShowSkipButton();
+        if (Tutorials.GetCurrentTutorial()?.tutorialName == HeroFacts.tutorial_HeroLevelup && Tutorials.GetTutorialStep() == 4)
+            Tutorials.ShowNextStep(HeroFacts.tutorial_HeroLevelup);
+    }
+
+    private void OnSkipAnimationBtnClick()
+    {
+        if (itemsPanel.IsOpeningItem)
+            itemsPanel.SkipOpenNewItemAnimation();
+        else
+            levelUpShow.Skip();
+    }
+
+    private void OnUpgradeHeroItemComplete(UpgradeHeroItemModel? model)
+    {
+        // A double click is answered twice.
+        if (model is null || OwnedHeroes.Find(model.HeroId) is not { } owned || owned.Items.GetValueOrDefault(model.ItemId)?.Level >= model.ItemLevel)
+            return;
+        owned.Items = model.Items;
+        UpdateCurrencyData(model);
+        upgradeAnimation.ShowUpgradeItemAnimation(model);
+        Tutorials.DoneTutorial(HeroFacts.tutorial_HeroLevelup);
+    }
+
+    /// <summary>A flight to the power widget for each level that has changed since it was last filled.</summary>
+    private void showUpgradedHeroPower()
+    {
+        if (!isOpen)
+            return;
+        var levels = HeroFacts.PowerLevels(selectedHeroId);
+        foreach (var (collector, now, before) in heroPowerParticleManagers.Zip(levels, prevHeroPowerLevelData))
+        {
+            if (now == before)
+                continue;
+            collector.SetEndPosition(heroPowerController);
+            collector.CollectParticleByName(new CollectRewardUI { count = 5 }, Shaking: UpdateHeroPower);
+        }
+
+        prevHeroPowerLevelData = levels;
+    }
+
+    private void UpdateHeroPower()
+    {
+        prevHeroPowerLevelData = HeroFacts.PowerLevels(selectedHeroId);
+        heroPowerController.ShowOwned(selectedHeroId);
+    }
+}

@@ -1,0 +1,84 @@
+using Roriv.Game.Battle.Search;
+using Roriv.Game.Lobby;
+using Roriv.Game.Lobby.Stand;
+using Roriv.Game.Progression.Pass;
+
+namespace Roriv.Game.Heroes;
+
+/// <summary>What the hero pages ask about a hero.</summary>
+public static class HeroFacts
+{
+    public const string tutorial_HeroLevelup = "HeroLevelup";
+    public const string tutorial_ChangeHero = "ChangeHero";
+
+    public static bool QuestsAreUnlocked => Data.Instance.SPlayerData.PlayerData.UnlockedEvents.Quests;
+
+    public static List<BaseRewardModel> PassRewards => Data.Instance.SBattlePass.BattlePass.CurrentBattlePass.AllRewards;
+
+    extension(Hero hero)
+    {
+        /// <summary>He has a figure, and is not kept secret.</summary>
+        public bool IsListed => !hero.isHidden && VisualDataMenu.Instance.HeroesData.GetHeroIcon(hero.id) is not null;
+
+        public bool IsComingSoon => hero.comingSoon && hero.releaseTime > Clock.Now;
+
+        public int Trophies => Data.Instance.STrophyRoad.TrophyRoadData.Heroes.Find(entry => entry.HeroId == hero.id)?.Trophy ?? 0;
+
+        public bool HasQuest => QuestsAreUnlocked && BattlePassManager.Existing?.questManager.GetHeroQuestState(hero.id) == true;
+
+        /// <summary>How a player who does not have him gets him.</summary>
+        public LockedHeroBuyStateClass Source => new(hero.id, Data.Instance.STrophyRoad.Road, PassRewards);
+
+        public Phrase LockReason => hero.Source switch
+        {
+            { heroState: LockedHeroState.InTrophy } road => Strings.Entry("UI", "UnlockByTrophy").With("{count}", road.milestone),
+            { heroState: LockedHeroState.InBattlePass } => Strings.Entry("UI", "UnlockByBattlePass"),
+            _ => Strings.Entry("UI", "UnlockByChest"),
+        };
+
+        /// <summary>The colour of his card.</summary>
+        public Tone Tone => Palette.Of(hero.id switch
+        {
+            1 or 2 or 4 => Rarity.Common,
+            5 or 7 or 8 or 9 => Rarity.Rare,
+            3 or 6 or 17 => Rarity.Epic,
+            10 or 18 => Rarity.Mythic,
+            _ => Rarity.Legendary,
+        });
+
+        public float HealthAt(int level) => UiItemManager.Row(Rarity.Common, level).levelupAmount1 * hero.health;
+
+        public void ShowQuests()
+        {
+            AudioManager.Sfx("SFX_Correct_Button");
+            BattlePassManager.Existing?.ShowQuestPanelByTarget("Quest", new() { pageName = "Quest", id = hero.id }, saveLast: true);
+        }
+    }
+
+    public static bool OwnsSkin(int heroId, int skinId) =>
+        Data.Instance.SPlayerProfile.player.skins.Exists(owned => owned.heroId == heroId && owned.skins.Contains(skinId));
+
+    /// <summary>The six levels that make a hero's power: his own and those of his items. What he lacks counts 0.</summary>
+    public static int[] PowerLevels(int heroId)
+    {
+        var owned = OwnedHeroes.Find(heroId);
+        return [owned?.level ?? 0, .. ItemModel.Keys.Select(key => owned?.Items.GetValueOrDefault(key)?.Level ?? 0)];
+    }
+
+    public static int Power(int heroId) =>
+        PowerLevels(heroId) is [var own, var main, var ultimate, var first, var second, var third]
+            ? HeroPowerController.GetHeroPower(own, main, ultimate, first, second, third)
+            : 0;
+
+    public static void ShowOwned(this HeroPowerController widget, int heroId)
+    {
+        var levels = PowerLevels(heroId);
+        widget.Initial(heroId, levels[0], levels[1], levels[2], levels[3], levels[4], levels[5]);
+    }
+
+    /// <summary>Both hero pages keep the currency bar, and cover the rest of the lobby.</summary>
+    internal static void TakeOverLobby()
+    {
+        CurrenciesManager.Instance.Show();
+    }
+}

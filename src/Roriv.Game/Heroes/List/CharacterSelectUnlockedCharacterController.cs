@@ -1,0 +1,70 @@
+using Roriv.Game.Battle.Search;
+using Roriv.Game.Lobby.Stand;
+using Roriv.Game.Tutorials;
+
+namespace Roriv.Game.Heroes.List;
+
+/// <summary>The card of a hero whom the player has.</summary>
+public sealed class CharacterSelectUnlockedCharacterController(Hero heroData) : CharacterSelectBaseController(heroData, height: 400)
+{
+    private const string SeenKey = "UnlockedHeros";
+
+    private Node selectedBG = null!;
+
+    private UiItemManagerModel Level => UiItemManager.Instance.CheckItemState(heroData.id)!;
+
+    private static List<int> Seen => SaveManager.Load<List<int>>(SeenKey) ?? [];
+
+    protected override void OnCreated() => this.Listen("HeroItemSelected", id =>
+    {
+        if (id is int selected)
+            selectedBG.SetActive(selected == heroData.id);
+    });
+
+    protected override void OnClick()
+    {
+        OpenDetail(OwnedHeroes.ShowableSkin(heroData.id, OwnedHeroes.Find(heroData.id)?.selectedSkin ?? 0));
+        TutorialManager.Instance.ShowNextStep(HeroFacts.tutorial_HeroLevelup);
+        TutorialManager.Instance.ShowNextStep(HeroFacts.tutorial_ChangeHero, data: heroData);
+    }
+
+    protected override IEnumerable<IElement?> Facts()
+    {
+        var level = Level;
+        var power = new HeroPowerController(height: 38);
+        yield return Row(gap: 6, Kit.Title(heroData.name.Text, 30), Spacer(), new Amount(Kit.IconPicture("trophy"), $"{heroData.Trophies}", height: 36))
+            .FillWidth();
+        yield return level.state == ItemState.MaxLevel
+            ? Kit.Title(Strings.Entry("Upgrade", "MaxLevel"), 24).Tinted(Palette.Saffron.Light).Tall(34)
+            : new ProgressBar(Palette.Sky, height: 34).FillWidth().Set(bar => level.ShowOn(bar))
+                .Holding(level.state == ItemState.LevelUp ? ItemCard.UpgradeArrow(46).Pin(Anchor.Left, -12).Mirrored() : null);
+        yield return Row(gap: 0, [power, Spacer(), .. heroData.items.Keys.Select(ItemStar)]).FillWidth();
+        power.ShowOwned(heroData.id);
+    }
+
+    protected override IEnumerable<IElement?> Marks()
+    {
+        selectedBG = Group(new Box(Palette.Cream, Box.Round) { Edge = Palette.Night, EdgeWidth = 4 }.Sized(54)
+                .Holding(Kit.Icon("check", 40)).Pin(Anchor.TopRight, 22, 22).Mirrored())
+            .With(new Box(Color.Clear, radius: 34) { Edge = Palette.Cream, EdgeWidth = 7 }).Fill(-7).Named("Selected");
+        selectedBG.SetActive(Data.Instance.SPlayerProfile.player.selectedHero == heroData.id);
+        yield return selectedBG;
+        yield return Kit.StarBadge(Kit.Title($"{Level.level}", 30), Level.LevelColor, 66).Pin(Anchor.TopLeft, 12, 12).Mirrored();
+        if (heroData.HasQuest)
+            yield return Kit.Pressable(Kit.Icon("quests", 52).Pin(Anchor.TopRight, 16, 82).Mirrored(), heroData.ShowQuests);
+        if (!Seen.Contains(heroData.id))
+        {
+            yield return Kit.Badge(Kit.Text(Strings.Entry("UI", "New"), 22)).Pin(Anchor.Top, 0, -12)
+                .With(new VisibilityChecker { hasBeenSeen = false, onSeenAction = OnVisibilityCheckerSeenMe });
+        }
+    }
+
+    private IElement ItemStar(string key)
+    {
+        var item = UiItemManager.Instance.CheckItemState(heroData.id, key)!;
+        var number = Kit.Text(item.IsUnlocked ? $"{item.level}" : "", 17).Tinted(Palette.Night);
+        return Kit.StarBadge(number, item.LevelColor, 29).Set(_ => number.MinFontSize = 10);
+    }
+
+    private void OnVisibilityCheckerSeenMe() => SaveManager.Save(SeenKey, Seen.Union([heroData.id]).ToList());
+}

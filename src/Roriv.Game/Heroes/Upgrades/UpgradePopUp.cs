@@ -1,0 +1,107 @@
+using Roriv.Game.Tutorials;
+
+namespace Roriv.Game.Heroes.Upgrades;
+
+/// <summary>What the pop-ups for a hero's and for an item's next level share: the price, and the ways of paying it.</summary>
+public abstract class UpgradePopUp : PopUpPage
+{
+    /// <summary>What was asked for last, kept for the analytics: by the answer, the stored levels have moved on.</summary>
+    private (HeroLevel Price, int Gems) order;
+
+    protected int heroId { get; set; } = -1;
+
+    protected abstract string itemKey { get; }
+
+    /// <summary>"Hero" or "Item", as it stands in the keys of texts and analytics.</summary>
+    protected abstract string Kind { get; }
+
+    protected UiItemManagerModel State => UiItemManager.Instance.CheckItemState(heroId, itemKey)!;
+
+    protected static SocketIOController Socket => SocketIOController.Instance;
+
+    public override void HidePage(object? data) => EventManager.Instance.SendGlobalEvent("UpgradePopUpState", false);
+
+    protected abstract void Send(int level, bool useGem);
+
+    /// <summary>Pays with gold, offers gems for what is missing, or else the shop.</summary>
+    protected virtual void Upgrade()
+    {
+        var state = State;
+        if (state.state != ItemState.LevelUp)
+        {
+            OnBuyHeroCardBtnClick();
+            return;
+        }
+
+        var gold = state.itemLevelUpData.goldRequired;
+        var hasGold = Utility.Instance.HasEnoughResource(CurrencyType.Gold, gold);
+        order = (state.itemLevelUpData, hasGold ? 0 : Utility.Instance.GetExChangeGemValue(ExchangeType.Gold, gold));
+        if (hasGold)
+        {
+            Send(state.level + 1, useGem: false);
+        }
+        else if (Utility.Instance.HasEnoughResource(CurrencyType.Gem, order.Gems))
+        {
+            var pay = new CallBacks { confirmCallback = () => Send(state.level + 1, useGem: true) };
+            PageManager.Instance.ShowPageByName(nameof(UseGemPopUp), saveLast: true, new UseGemModel { gemValue = order.Gems, callback = pay });
+        }
+        else
+        {
+            var leave = new CallBacks { confirmCallback = () => PageManager.Instance.BackToLastPage(), value = (int)CurrencyType.Gold };
+            PageManager.Instance.ShowPageByName(nameof(OpenShopPopUp), saveLast: true, leave);
+        }
+    }
+
+    protected void ReportUpgrade(string part, int power)
+    {
+        if (order.Gems > 0)
+            Sink("Gem", order.Gems, $"CoinForUpgrade{Kind}", "Exchange");
+        else
+            Sink("Coin", order.Price.goldRequired, $"Upgrade{Kind}", "Upgrade");
+        Sink($"{Kind}Card", order.Price.cardRequired, $"Upgrade{Kind}", "Upgrade");
+        AnalyticsManager.Design("Heroes", heroId, part, power);
+
+        static void Sink(string currency, int amount, string itemId, string itemType) =>
+            AnalyticsManager.Instance.SendResourceEvent(ResourceFlowType.Sink, currency, amount, itemId, itemType);
+    }
+
+    /// <summary>The buttons at the foot, or why there are none.</summary>
+    protected IElement Footer(UiItemManagerModel state, Phrase lockReason)
+    {
+        if (!state.IsUnlocked)
+            return Row(gap: 14, Kit.Icon("lock", 60), Kit.Title(lockReason, 34).Named("LockReason")).Tall(96);
+        if (state.state == ItemState.MaxLevel)
+            return Kit.Title(Strings.Entry("Upgrade", "MaxLevel"), 44).Tinted(Palette.Saffron.Light).Tall(96);
+
+        var gold = state.itemLevelUpData.goldRequired;
+        var price = Amount.Of(CurrencyType.Gold, gold);
+        price.Show(CurrencyType.Gold, gold, Utility.Instance.HasEnoughResource(CurrencyType.Gold, gold));
+        return Row(gap: 24,
+            Kit.Button(Palette.Turquoise, OnBuyHeroCardBtnClick, height: 96, Kit.Icon("hero-card", 56), Kit.Title(Strings.Entry("Upgrade", "BuyCards"), 32))
+                .Set(button => button.LooksLocked = BuyCardState(state) != BuyCardButtonState.OK).Named("BuyCards"),
+            Kit.Button(state.state == ItemState.LevelUp ? Palette.Pistachio : Palette.Iris, Upgrade, height: 96,
+                Kit.Title(Strings.Entry("Upgrade", "Upgrade"), 38), price).Named("Confirm"));
+    }
+
+    private static BuyCardButtonState BuyCardState(UiItemManagerModel state) =>
+        !TutorialManager.Instance.TutorialState(HeroFacts.tutorial_HeroLevelup) ? BuyCardButtonState.Tutorial
+        : state.CanTakeMoreCards ? BuyCardButtonState.OK
+        : BuyCardButtonState.Lock;
+
+    private void OnBuyHeroCardBtnClick()
+    {
+        switch (BuyCardState(State))
+        {
+            case BuyCardButtonState.Tutorial:
+                Utility.Instance.SetWarningDescription("Shop", "FinishTutorialToBuyCard");
+                break;
+            case BuyCardButtonState.Lock:
+                Utility.Instance.SetWarningDescription("Shop", $"YouCanNotBuy{Kind}Card");
+                break;
+            default:
+                var wanted = new BuyCardPopUpData { heroId = heroId, itemKey = itemKey == UiItemManager.HeroLevelKey ? "" : itemKey };
+                PageManager.Instance.ShowPageByName("BuyCardOfferPopUp", saveLast: true, wanted);
+                break;
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using Roriv.Game.Heroes.List;
+using Roriv.Game.Lobby.Stand;
+
+namespace Roriv.Game.Tests.Heroes;
+
+public sealed class HeroListTests : IDisposable
+{
+    private readonly Playtest game = Playtest.InLobby(player =>
+    {
+        player.AddHero(3, level: 5);
+        player.AddSkin(3, 1);
+    });
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Heroes_are_listed_as_owned_by_level_then_locked_by_their_source_then_announced()
+    {
+        var announced = Data.Instance.SCaches.FindHero(2)!;
+        (announced.comingSoon, announced.releaseTime, Data.Instance.SCaches.FindHero(5)!.isHidden) = (true, Clock.Now.AddSeconds(3), true);
+
+        game.Open("CharacterSelect", true);
+        var order = Listed();
+        Assert.Equal((3, 1, 2, "2/11"), (order[0], order[1], order[^1], game.TextOf("HeroesCount")));
+        Assert.DoesNotContain(5, order);
+
+        Assert.Equal("2/12", game.Wait(5).TextOf("HeroesCount"));
+    }
+
+    [Fact]
+    public void A_chosen_hero_and_skin_stand_in_the_lobby_with_nothing_to_go_back_to()
+    {
+        game.Open("CharacterSelect", true).Click("Hero 3").Click("NextSkin").Click("NextSkin").Wait(1).Click("Select").WaitForPage("UIManager").Wait(1);
+
+        var standing = MenuCharacterController.Instance.GetActiveHero()!;
+        Assert.Equal((3, 1, 3, 1), (standing.heroId, standing.skinId, game.Account.SelectedHero, game.Account.Heroes[3].SelectedSkin));
+        Assert.Empty(PageManager.Instance.pageStack);
+    }
+
+    [Fact]
+    public void A_skin_that_is_not_owned_cannot_be_selected()
+    {
+        game.Open("CharacterSelect", true).Click("Hero 3").Click("BeforeSkin").Wait(1);
+
+        Assert.False(game.CanClick("Select"));
+    }
+
+    [Fact]
+    public void Leaving_during_a_try_search_takes_the_cover_away_and_ignores_the_answer()
+    {
+        game.Open("CharacterSelect", true).Click("Hero 3");
+        game.Wires.Delay = 0.5f;
+
+        game.Click("Try").Press(Key.Escape).Wait(3);
+
+        Assert.Equal(("MainMenu", "CharacterSelect", false), (game.Scene, game.TopPage, SplashScreen.Instance.state));
+    }
+
+    private static List<int> Listed() => [.. Stage.FindAll<CharacterSelectBaseController>().Select(card => card.heroData.id)];
+}
