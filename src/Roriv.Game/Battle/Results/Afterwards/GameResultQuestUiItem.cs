@@ -23,7 +23,8 @@ public sealed class GameResultQuestUiItem(QuestDataModel quest) : Component
     private Phrase Description => (quest.GetQuestDataType() switch
     {
         QuestDataType.Mode => Template("Quest_Mode_InResult").With("{modeName}", Strings.Get("Mode", $"Mode_{(int)quest.Mode}")),
-        QuestDataType.Hero => Template("Quest_Hero_InResult").With("{heroName}", Data.Instance.SCaches.FindHero(quest.HeroId)?.name.Text ?? ""),
+        QuestDataType.Hero => Template("Quest_Hero_InResult")
+            .With("{heroName}", Data.Instance.SCaches.FindHero(quest.HeroId)?.name.Text ?? ""),
         _ => Template("Quest_Global_InResult"),
     }).With("{count}", quest.Goal);
 

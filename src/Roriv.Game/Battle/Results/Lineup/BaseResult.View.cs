@@ -54,7 +54,9 @@ public abstract partial class BaseResult
         trophyValue,
         mvpParent = Row(gap: 20,
             new Box(Palette.Edge).Sized(2, 66),
-            Column(gap: -4, Kit.Caption(Strings.Entry("FinishPanel", "MvpBonus"), 22), Row(gap: 6, Kit.Icon("trophy", 40), mvpValue)))
+            Column(gap: -4,
+                Kit.Caption(Strings.Entry("FinishPanel", "MvpBonus"), 22),
+                Row(gap: 6, Kit.Icon("trophy", 40), mvpValue)))
             .Faded(0).Hidden())
         .Padded(40, 0).Tall(108).With(Kit.PanelGround());
 

@@ -30,8 +30,9 @@ public sealed partial class GameResultPlayerStat
         var card = Column(gap: 6,
             Row(gap: 4, playerName.Tall(44).FillWidth(), heroPowerController).FillWidth(),
             Group(playerClanDataSet).Tall(26).FillWidth(),
-            Row(gap: 10, Count("battle/hud/mode-killpoint", statistics?.killCount), Count("menu/match/ghost", statistics?.deathCount))
-                .FillWidth(),
+            Row(gap: 10,
+                Count("battle/hud/mode-killpoint", statistics?.killCount),
+                Count("menu/match/ghost", statistics?.deathCount)).FillWidth(),
             Actions()).Padded(14, 12).Wide(280).With(ground);
         return Group(
             card.Pivoted(Anchor.Top).At(0, -136),
