@@ -73,7 +73,7 @@ public sealed partial class InGameUi : Component
 
     protected override void OnCreated()
     {
-        ReloadManager.reloadState = true;
+        ReloadManager.Instance.SetReloadState(true);
         Data.Instance.SetSocketState(SocketTypes.UDP, false);
     }
 

@@ -23,7 +23,7 @@ public sealed class EmojiController : Component
             AudioManager.Sfx("SFX_Emoji");
         Tween.KillAll(this);
         Node.Scale = Vector2.Zero;
-        Tween.Sequence()
+        _ = Tween.Sequence()
             .Append(Node.ScaleTo(1, 0.3f).Eased(Ease.OutBack))
             .Wait(ShownSeconds)
             .Append(Node.ScaleTo(0, 0.2f).Eased(Ease.InBack))

@@ -1,3 +1,5 @@
+using Roriv.Engine.Device;
+
 namespace Roriv.Game.Battle.Ui.Players;
 
 /// <summary>The panel that lists everybody in the battle with their tallies, and holds the voice switches.</summary>
