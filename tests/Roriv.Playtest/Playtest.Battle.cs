@@ -36,9 +36,6 @@ public sealed partial class Playtest
 
     public HeroFighter ServerHero => Match.HeroOf(PlayerId);
 
-    /// <summary>The opponent who has the first of <see cref="Fight.BotHeroes"/>.</summary>
-    public HeroFighter Opponent => Match.World.Heroes.First(hero => hero.Team != ServerHero.Team);
-
     /// <summary>The player's hero on screen.</summary>
     public PlayerManager Hero => BattleManager.Existing?.MainPlayer ?? throw Failure("The player has no hero on screen.");
 

@@ -11,13 +11,15 @@ public static class Casts
         Ray(from, to - from, Vector2.Distance(from, to), layers);
 
     /// <inheritdoc cref="Line"/>
-    public static CastHit? Ray(Vector2 origin, Vector2 direction, float distance, LayerMask layers)
+    public static CastHit? Ray(Vector2 origin, Vector2 direction, float distance, LayerMask layers, string? exceptTag = null)
     {
         direction = direction.Normalized();
         CastHit? nearest = null;
         foreach (var collider in TriggerWorld.Current.Colliders)
         {
-            if (!layers.Has(collider.Node.Layer) || collider.Outline.Cast(origin, direction) is not { } hit)
+            if (!layers.Has(collider.Node.Layer) || collider.Node.Tag == exceptTag)
+                continue;
+            if (collider.Outline.Cast(origin, direction) is not { } hit)
                 continue;
             if (hit.Distance <= distance)
                 (nearest, distance) = (new(collider, origin + direction * hit.Distance, hit.Normal, hit.Distance), hit.Distance);

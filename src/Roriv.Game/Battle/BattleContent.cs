@@ -10,6 +10,7 @@ public static class BattleContent
     public static void Define()
     {
         Stage.Define("Battle", BuildScene);
+        PageTemplates.Define(CostumeInputManager.PageName, () => new CostumeInputManager());
         PageTemplates.Define<MonitoringPanel>();
     }
 

@@ -4,7 +4,7 @@ namespace Roriv.Game.Battle.World.Heroes;
 /// <param name="size">Beside a hero's.</param>
 public sealed class HeroShadow(PlayerType side, float size) : Component
 {
-    private const float RingUnits = 140;
+    private const float RingUnits = 100;
 
     private readonly Image rage = Sprites.Of("hud/ring-rage", RingUnits * 0.85f).Hidden();
 
@@ -22,7 +22,7 @@ public sealed class HeroShadow(PlayerType side, float size) : Component
             PlayerType.Teammate => "own",
             _ => "enemy",
         };
-        return Group(Sprites.Of("hud/hero-shadow", RingUnits), rage, Sprites.Of($"hud/ring-{ring}", RingUnits))
+        return Group(Sprites.Of("hud/hero-shadow", RingUnits * 1.2f), rage, Sprites.Of($"hud/ring-{ring}", RingUnits))
             .At(0, PlayerView.FeetY + 0.04f).Scaled(float.Lerp(size, 1, 0.3f)).Sorted(SortingLayer.Floor, 10);
     }
 

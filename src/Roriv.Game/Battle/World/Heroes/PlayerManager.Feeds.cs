@@ -121,7 +121,6 @@ public sealed partial class PlayerManager
             case PlayerMagazineModifiedEvent magazine when isMainPlayer:
                 initialData.magazineModified = record.magazineModified = magazine.value;
                 HUD.SetBulletBar();
-                Battle.InGameUI.ResetReloadBtn();
                 OnMagazineModified?.Invoke(magazine);
                 break;
             case PlayerOverallHealthModifiedEvent health:

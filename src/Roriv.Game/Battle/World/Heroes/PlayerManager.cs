@@ -124,7 +124,7 @@ public sealed partial class PlayerManager : Component
 
         capsule = root.Add(visuals.CapsuleData.capsules[side]());
         capsule.Init(this);
-        HUD = root.Add(Battle.Mode.HeroHUD[side]());
+        HUD = root.Add(BaseHeroHUD.For(Battle.Mode.modeType, playerType));
         HUD.Init(this);
         Node.Attach(playerController);
     }

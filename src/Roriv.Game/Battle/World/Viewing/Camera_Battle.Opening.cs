@@ -51,7 +51,7 @@ public sealed partial class Camera_Battle
         yield return Wait.Seconds(zoomSeconds);
 
         darkScreen.Node.SetActive(false);
-        Battle.InGameUI.ShowStartBattle();
+        Battle.InGameUI.battleUi.ShowStartBattle();
         OnCameraTransitionDone();
     }
 

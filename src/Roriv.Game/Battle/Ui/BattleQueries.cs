@@ -1,0 +1,49 @@
+using System.Runtime.InteropServices;
+
+namespace Roriv.Game.Battle.Ui;
+
+/// <summary>What several parts of the HUD look up in the battle's store.</summary>
+internal static class BattleQueries
+{
+    /// <summary>The team's entry in the latest snapshot; all zero while there is none.</summary>
+    public static TeamData ScoreOf(this SBattleData store, byte teamId, bool opponents = false)
+    {
+        foreach (var team in CollectionsMarshal.AsSpan(store.battleStatus.points))
+        {
+            if (team.teamid == teamId != opponents)
+                return team;
+        }
+        return default;
+    }
+
+    /// <summary>Some team is one point from winning.</summary>
+    public static bool IsMatchPoint(this SBattleData store, int requirePoint)
+    {
+        foreach (var team in CollectionsMarshal.AsSpan(store.battleStatus.points))
+        {
+            if (team.point >= requirePoint - 1)
+                return true;
+        }
+        return false;
+    }
+
+    public static MatchMakePlayer? Entrant(this SBattleData store, byte teamId, byte pid) =>
+        store.matchMake.teams.Find(team => team.teamid == teamId)?.players.Find(player => player.pid == pid);
+
+    public static PlayerType SideOf(this BattleManager battle, byte pid) =>
+        pid == battle.Store.myPid ? PlayerType.Self : battle.IsMyFriend(pid) ? PlayerType.Teammate : PlayerType.Enemy;
+
+    public static Tone Tone(this PlayerType side) =>
+        side switch { PlayerType.Self => Palette.Saffron, PlayerType.Teammate => Palette.Turquoise, _ => Palette.Pomegranate };
+
+    /// <summary>The first living pet of the player's.</summary>
+    public static PlayerManager? OwnPet(this BattleManager battle)
+    {
+        foreach (var pet in battle.PetManager.pets)
+        {
+            if (pet.ownerId == battle.Store.myPid)
+                return pet;
+        }
+        return null;
+    }
+}

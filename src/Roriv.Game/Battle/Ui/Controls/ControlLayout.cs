@@ -1,0 +1,48 @@
+namespace Roriv.Game.Battle.Ui.Controls;
+
+/// <summary>The names of the controls in a layout, where each stands by default, and how an entry places one.</summary>
+public static class ControlLayout
+{
+    public const string Movement = "Movement";
+    public const string Fire = "Fire";
+    public const string Ultimate = "Ultimate";
+    public const string Revive = "Revive";
+    public const string Reload = "Reload";
+    public const string ActiveA = "ActiveA";
+    public const string ActiveB = "ActiveB";
+    public const string EmojiSpray = "EmojiSpray";
+
+    /// <summary>From the lower corner of the control's side.</summary>
+    private static readonly Dictionary<string, Vector2> Places = new()
+    {
+        [Movement] = new(250, 196),
+        [Fire] = new(-190, 196),
+        [Ultimate] = new(-446, 146),
+        [Revive] = new(530, 150),
+        [Reload] = new(-106, 560),
+        [ActiveA] = new(-250, 414),
+        [ActiveB] = new(-106, 414),
+        [EmojiSpray] = new(-106, 700),
+    };
+
+    public static ButtonConfig Entry(this JoystickConfig layout, string name) => layout.Buttons.First(entry => entry.ButtonName == name);
+
+    /// <summary>Fills in the default layout, and makes it the player's if his own lacks a control or has one too many.</summary>
+    public static void SetDefaultCostumeInput()
+    {
+        var store = Data.Instance.SCostumeInput;
+        foreach (var entry in store.JoystickDefaultConfig.Buttons)
+            entry.Position = Places[entry.ButtonName];
+        if (!store.JoystickCurrentConfig.Buttons.Select(entry => entry.ButtonName).Order().SequenceEqual(Places.Keys.Order()))
+            store.JoystickCurrentConfig = store.JoystickDefaultConfig.Copy();
+    }
+
+    public static JoystickConfig Copy(this JoystickConfig layout) => Utility.Instance.DeepCopy(layout)!;
+
+    public static void Place(this IElement control, ButtonConfig entry)
+    {
+        var node = control.Node;
+        node.AnchorMin = node.AnchorMax = entry.Side == DragSide.Left ? Anchor.BottomLeft : Anchor.BottomRight;
+        (node.Position, node.Scale) = (entry.Position, new(entry.Scale));
+    }
+}

@@ -1,0 +1,92 @@
+namespace Roriv.Game.Battle.Ui.Controls;
+
+/// <summary>The button that opens a wheel of the player's four emojis and four sprays, and rests after each one sent.</summary>
+public sealed class EmojiSprayBattleButtonsController : Component
+{
+    private const int Slots = 4;
+    private const float TurnSeconds = 0.25f;
+    private const float WheelRadius = 240;
+
+    private readonly Image cooldown = HudKit.Dial("button-ring", 112).Tinted(Palette.Turquoise.Light);
+    private readonly Image smile = HudKit.Piece("button-emoji");
+    private readonly Node wheel = HudKit.Piece("emoji-wheel").Blocking().Named("Wheel");
+    private readonly HudButton openButton;
+    private bool isTurning;
+
+    public EmojiSprayBattleButtonsController() =>
+        openButton = new(Key.T, Kit.Image(HudKit.PictureOf("button-socket"), 112).Holding(smile.At(0, 3), cooldown), OpenButton_Click);
+
+    /// <summary>A deck with an empty slot leaves the button hidden.</summary>
+    public void Initial(List<int> emojis, List<int> sprays, float remainCooldown, Action<int> sendEmoji, Action<int> sendSpray)
+    {
+        if (emojis.Count < Slots || sprays.Count < Slots || emojis.Concat(sprays).Any(id => id < 1))
+            return;
+        var visuals = VisualDataBattle.Instance;
+        for (var slot = 0; slot < Slots; slot++)
+        {
+            AddSlot($"Emoji {slot + 1}", visuals.EmojiIcons.GetIcon(emojis[slot]), 157.5f - 45 * slot, slot, sendEmoji);
+            AddSlot($"Spray {slot + 1}", visuals.SprayIcons.GetIcon(sprays[slot]), 202.5f + 45 * slot, slot, sendSpray);
+        }
+        this.Listen(BattleManager.Instance, battle => ref battle.ReceiveEventsComplete, OnReceiveEventsComplete);
+        Node.SetActive(true);
+        SetCooldownValue(remainCooldown);
+    }
+
+    public void OpenButton_Click()
+    {
+        if (!isTurning)
+            Turn(open: !wheel.ActiveSelf);
+    }
+
+    public void SetCooldownValue(float remainCooldown)
+    {
+        SetReady(false);
+        cooldown.KillTweens();
+        cooldown.FillAmount = 0;
+        cooldown.FillTo(1, remainCooldown).Eased(Ease.Linear).OnComplete(() => SetReady(true));
+    }
+
+    // The drawing's spokes lie between the eight directions; turned by half a sector, they part emojis above from sprays below.
+    protected override Node Build() => Group(wheel.Turned(22.5f).Away(), openButton.Named("EmojiSpray"));
+
+    private void SetReady(bool ready) => (openButton.Interactable, smile.Node.Grey) = (ready, ready ? 0 : 0.8f);
+
+    private void AddSlot(string name, Picture? picture, float angle, int slot, Action<int> send)
+    {
+        var icon = wheel.Add(Kit.Image(picture, 108).Named(name).Turned(-wheel.Rotation));
+        icon.Node.Position = Maths.Direction(angle - wheel.Rotation) * 162;
+        Kit.Pressable(icon, () =>
+        {
+            send(slot);
+            Turn(open: false);
+        });
+    }
+
+    private void Turn(bool open)
+    {
+        isTurning = true;
+        wheel.FadeWhen(open, TurnSeconds, TurnSeconds);
+        if (open)
+            (wheel.Position, wheel.Scale) = (PlaceOnScreen(), Vector2.Zero);
+        wheel.ScaleTo(open ? 1 : 0, TurnSeconds).Eased(open ? Ease.OutBack : Ease.InQuad).OnComplete(() => isTurning = false);
+    }
+
+    /// <summary>Beside the button, toward the middle of the screen, wherever the player has put it.</summary>
+    private Vector2 PlaceOnScreen()
+    {
+        var room = Screen.Rect.Transformed(Node.LocalToScreen().Inverted()).Grown(-WheelRadius - Kit.Margin);
+        return Vector2.Clamp(new(Math.Sign(room.Center.X) * (WheelRadius + 80), 0), room.Min, room.Max);
+    }
+
+    private void OnReceiveEventsComplete()
+    {
+        var store = BattleManager.Instance.Store;
+        foreach (var happened in store.gameEvents)
+        {
+            if (happened is PlayerSendEmojiEvent emoji && emoji.pid == store.myPid)
+                SetCooldownValue(emoji.cooldown);
+            else if (happened is PlayerSprayEvent spray && spray.pid == store.myPid)
+                SetCooldownValue(spray.cooldown);
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Roriv.Game.Battle.Ui.Controls;
+
+/// <summary>The reload button, in a ring that shows the magazine.</summary>
+internal sealed class ReloadButton(Action onPress) : Component
+{
+    private const int MostMarks = 20;
+
+    private readonly Image icon = HudKit.Piece("button-reload");
+    private readonly Image ammunition = HudKit.Dial("button-ring", 128).Tinted(Palette.Saffron);
+    private readonly Image refill = HudKit.Dial("button-ring", 128).Tinted(Palette.Cream);
+    private readonly Node marks = Group();
+    private int magazine;
+
+    public void Show(in BattlePlayer status, int magazineSize)
+    {
+        if (magazineSize != magazine)
+            HudKit.Slice(marks, (magazine = magazineSize) <= MostMarks ? magazine : 0, radius: 56.5f);
+        var isAlive = status.state == PlayerStatusType.Alive;
+        var share = isAlive ? HudKit.Share(status.remainingAmmo, magazine) : 0;
+        (ammunition.FillAmount, refill.FillAmount) = status.isReloading ? (0f, share) : (share, 0f);
+        icon.Node.Grey = isAlive && status.canReload && !status.isReloading ? 0 : 0.8f;
+    }
+
+    protected override Node Build() =>
+        Group(new HudButton(Key.R, HudKit.Piece("button-socket").Holding(icon.At(0, 4), ammunition, refill, marks), onPress)).Sized(128);
+}

@@ -1,0 +1,13 @@
+global using Roriv.Game.Battle.Ui.Aiming;
+global using Roriv.Game.Battle.Ui.Boosts;
+global using Roriv.Game.Battle.Ui.Capabilities;
+global using Roriv.Game.Battle.Ui.Controls;
+global using Roriv.Game.Battle.Ui.Editor;
+global using Roriv.Game.Battle.Ui.Indicators;
+global using Roriv.Game.Battle.Ui.Items;
+global using Roriv.Game.Battle.Ui.KillFeed;
+global using Roriv.Game.Battle.Ui.Overhead;
+global using Roriv.Game.Battle.Ui.Overlay;
+global using Roriv.Game.Battle.Ui.Players;
+global using Roriv.Game.Battle.Ui.Scores;
+global using Roriv.Game.Battle.Ui.Sticks;

@@ -1,0 +1,73 @@
+namespace Roriv.Game.Battle.Ui.Indicators;
+
+/// <summary>
+/// Points from the screen's edge toward one participant who is out of view. A leader's star and a carrier's flag show at any
+/// distance, a plain pointer only for somebody who is near and not concealed.
+/// </summary>
+public sealed class IndicatorItemsController(byte pid, bool isPet) : Component
+{
+    /// <summary>Pointers reach this many times as far as the view.</summary>
+    private const float Reach = 1.4f;
+
+    private const float EdgeMargin = 60;
+    private const float TopMargin = 170;
+
+    private readonly Image pointer = Kit.Image(null, 96);
+    private readonly Image sign = Kit.Image(null, 34);
+    private bool isAly;
+
+    public IndicatorsType Shown { get; private set; }
+
+    private static BattleManager Battle => BattleManager.Instance;
+
+    protected override Node Build() => Group(pointer.Holding(sign.At(0, -8)).Scaled(isPet ? 0.6f : 0.85f).Hidden());
+
+    protected override void OnCreated() => isAly = Battle.GetTeamId(pid) == Battle.Store.myTeamid;
+
+    protected override void OnLateFrame()
+    {
+        var target = Battle.GetPlayerByPId(pid);
+        var type = target is null ? IndicatorsType.None : GetIndicatorState(target);
+        var view = Camera.Main.View;
+        var offset = type == IndicatorsType.None ? Vector2.Zero : (target!.Node.WorldPosition - view.Center) / (view.Size / 2);
+        var farness = Math.Max(Math.Abs(offset.X), Math.Abs(offset.Y));
+        Show(farness <= 1 || (type == IndicatorsType.Pointer && farness > Reach) ? IndicatorsType.None : type);
+        if (Shown == IndicatorsType.None)
+            return;
+
+        var half = Node.Parent!.Size / 2;
+        Node.Position = Vector2.Clamp(offset * half, new Vector2(EdgeMargin) - half, half - new Vector2(EdgeMargin, TopMargin));
+        pointer.Node.Rotation = (offset * half - Node.Position).Angle() - 90;
+        sign.Node.Rotation = -pointer.Node.Rotation;
+        var isUrgent = Shown == IndicatorsType.Star && Battle.Store.IsMatchPoint(Battle.Mode.requirePoint);
+        Node.Scale = new(isUrgent ? 1.2f + 0.15f * MathF.Sin(Clock.Time * 9) : 1);
+    }
+
+    private IndicatorsType GetIndicatorState(PlayerManager target)
+    {
+        var (status, flags) = (Battle.GetPlayerStatus(pid), target.playerStateManager);
+        if (status.state != PlayerStatusType.Alive || !flags.isAlive || !target.playerView.Node.ActiveInTree)
+            return IndicatorsType.None;
+        var mode = isPet ? GameMode.None : Battle.Store.map.gameMode;
+        if (mode == GameMode.Hunt && Battle.Store.ScoreOf(target.initialData.teamid).rank == 1)
+            return IndicatorsType.Star;
+        if (mode == GameMode.CaptureTheFlag && status.score != 0)
+            return IndicatorsType.Flag;
+        return flags.isObservable || Battle.MainPlayer is { playerStateManager.isInSight: true } ? IndicatorsType.Pointer : IndicatorsType.None;
+    }
+
+    private void Show(IndicatorsType type)
+    {
+        if (type == Shown)
+            return;
+        Shown = type;
+        var (body, content) = type switch
+        {
+            IndicatorsType.Star => ("pointer-star", "pointer-content-star"),
+            IndicatorsType.Flag => (isAly ? "pointer-flag-own" : "pointer-flag-enemy", "pointer-content-flag"),
+            _ => (isAly ? "pointer-own" : "pointer-enemy", null),
+        };
+        (pointer.Picture, sign.Picture) = (HudKit.PictureOf(body), content is null ? null : HudKit.PictureOf(content));
+        pointer.Node.SetActive(type != IndicatorsType.None);
+    }
+}

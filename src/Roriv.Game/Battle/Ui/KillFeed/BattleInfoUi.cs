@@ -1,0 +1,71 @@
+namespace Roriv.Game.Battle.Ui.KillFeed;
+
+/// <summary>The kill feed: what the player's team did on the left, what the others did on the right. It also keeps the tallies.</summary>
+public sealed class BattleInfoUi : Component
+{
+    private const float Top = 132;
+
+    private readonly Node left = Group().Pin(Anchor.TopLeft, Kit.Margin + BattleLogRow.Width / 2, Top);
+    private readonly Node right = Group().Pin(Anchor.TopRight, Kit.Margin + BattleLogRow.Width / 2, Top);
+    private readonly HandledLogs deaths = new();
+    private readonly HandledLogs revives = new();
+
+    private static BattleManager Battle => BattleManager.Instance;
+
+    public void Init()
+    {
+        if (!Battle.Mode.logInfoState)
+            return;
+        this.Listen(UDPClient.Instance, client => ref client.onDeathLogUpdateAct, OnDeathLogUpdate);
+        this.Listen(UDPClient.Instance, client => ref client.onReviveLogUpdateAct, OnReviveLogUpdate);
+    }
+
+    protected override Node Build() => Group(left, right).Fill();
+
+    protected override void OnFirstFrame() => this.Listen(Battle, battle => ref battle.OnJoinCompleteEvent, Init);
+
+    private void OnDeathLogUpdate(List<DeathLog> logs)
+    {
+        var hasNews = false;
+        foreach (var log in logs)
+        {
+            if (!deaths.Add(log.logIndex) || !AddRow(log.killerPid, log.victimPid, isRevive: false))
+                continue;
+            hasNews = true;
+            Battle.GetPlayerInitialData(log.killerPid).killCount++;
+            Battle.GetPlayerInitialData(log.victimPid).deathCount++;
+            var own = Battle.Store.myPid;
+            if (log.killerPid == own)
+            {
+                Battle.MainPlayer?.OnKill?.Invoke();
+                AnalyticsManager.Design("Battle", $"Hero{Battle.Store.myHeroId}", "Kill");
+            }
+            if (log.victimPid == own)
+                AnalyticsManager.Design("Battle", $"Hero{Battle.Store.myHeroId}", "Death");
+        }
+        if (hasNews)
+            Battle.OnDeathLogUpdateEvent?.Invoke();
+    }
+
+    private void OnReviveLogUpdate(List<ReviveLog> logs)
+    {
+        foreach (var log in logs)
+        {
+            if (revives.Add(log.logIndex) && AddRow(log.reviverPid, log.revivedPid, isRevive: true) && log.reviverPid == Battle.Store.myPid)
+                AnalyticsManager.Design("Battle", $"Mode{Battle.Store.matchMake.mode}", "Revive");
+        }
+    }
+
+    /// <summary>False when the same thing is on show already.</summary>
+    private bool AddRow(byte actor, byte other, bool isRevive)
+    {
+        var column = Battle.IsMyFriend(actor) ? left : right;
+        var rows = column.GetAllInChildren<BattleLogRow>().ToList();
+        if (rows.Exists(row => row.Tells(actor, other, isRevive)))
+            return false;
+        for (var i = 0; i < rows.Count; i++)
+            rows[i].MoveToPlace(rows.Count - i);
+        column.Add(new BattleLogRow(actor, other, isRevive)).Show(fromLeft: column == left);
+        return true;
+    }
+}

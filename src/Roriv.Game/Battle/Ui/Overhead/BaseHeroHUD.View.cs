@@ -1,0 +1,36 @@
+namespace Roriv.Game.Battle.Ui.Overhead;
+
+public partial class BaseHeroHUD
+{
+    private const float UnitsPerCell = 84;
+
+    /// <summary>In cells above the participant's head.</summary>
+    private const float Clearance = 0.1f;
+
+    public readonly EmojiController emojiController = new();
+    public readonly CapabilityHUD capabilityHUD = new();
+    public readonly CapsuleUiItemController capsuleUiItemController = new();
+    public readonly Node capsuleUiItemParent = Group();
+
+    private readonly Node root = Group();
+    private readonly Node visibleRoot = Group();
+    private readonly Node bars = Group();
+    private readonly Label name = Kit.Title("", 28).Verbatim().Tinted(side.Tone().Light);
+    private readonly HealthBar health = new(side);
+    private readonly AmmoBar ammo = new();
+    private readonly Image timerBar = HudKit.Piece("timer-fill");
+    private readonly Node timerBarParent = HudKit.Piece("ammo-back");
+
+    /// <summary>What the mode adds beside the bars.</summary>
+    protected virtual Node? BuildModeElement() => null;
+
+    protected override Node Build()
+    {
+        var stack = Column(gap: -2, name.Sized(240, 40), health, ammo.Hidden(), timerBarParent.Holding(timerBar).Hidden());
+        stack.Holding(capabilityHUD.Pin(Anchor.Top), BuildModeElement()?.Pin(Anchor.TopLeft, -4, 55)).Pivoted(Anchor.Bottom);
+        root.Hidden().Holding(
+            visibleRoot.Holding(bars.Holding(stack), emojiController.At(112, 64)),
+            capsuleUiItemParent.Holding(capsuleUiItemController));
+        return Group(Canvas.InWorld(UnitsPerCell).Sorted(SortingLayer.Hud, side == PlayerType.Self ? 1 : 0).Holding(root));
+    }
+}

@@ -1,0 +1,57 @@
+namespace Roriv.Game.Battle.Ui.Overlay;
+
+public sealed partial class BattleUi
+{
+    public readonly PlayersInfoManager PlayersInfoManager = new();
+
+    private readonly Label timerLabel = Kit.Title("", 44).Sized(150, 64).Named("Clock");
+    private readonly Image timerPlate = HudKit.Piece("timer-plate");
+    private readonly Node timerParent = Group().Fill().Away();
+    private readonly Label pingText = Kit.Text("", 24);
+    private readonly Image pingIcon = HudKit.Piece("signal", 0.45f);
+    private readonly Node ping = Kit.Pill(44).Away();
+    private readonly Label countDown = Kit.Title("", 180).Tinted(Palette.Saffron.Light).Named("Countdown").Hidden();
+    private readonly Label deathCountDown = Kit.Title("", 150).Named("RespawnIn").Hidden();
+    private readonly Node death = Group().Away();
+    private readonly Node startBattle = Banner("banner", "StartFight");
+    private readonly Node overtimeNotice = Banner("banner-enemy", "Overtime");
+    private readonly Node gameFinish = Banner("banner-own", "GameFinish");
+    private readonly Node lastKillNotice = Kit.Ribbon(HudKit.Words("LastKill"), Palette.Pomegranate, 56).Pulsing(1.08f, 0.8f).Away();
+
+    protected override Node Build() => Group(
+        ping.Holding(pingIcon, pingText).Pin(Anchor.TopLeft, 150, BaseModeHUD.Top + 14),
+        timerParent.Holding(timerPlate.Pin(Anchor.Top, 0, BaseModeHUD.Top).Holding(timerLabel)),
+        lastKillNotice.Pin(Anchor.Top, 0, 176),
+        countDown.At(0, 190),
+        death.At(0, -170).Holding(Kit.Pill(72, Kit.Title(HudKit.Words("RespawnIn"), 40)), deathCountDown.At(0, -130)),
+        startBattle,
+        overtimeNotice,
+        gameFinish,
+        PlayersInfoManager).Fill();
+
+    private static Node Banner(string picture, string key) =>
+        HudKit.Piece(picture).At(0, 200).Holding(Kit.Title(HudKit.Words(key), 76).Sized(640, 110).At(0, 10)).Named(key).Hidden();
+
+    /// <summary>The banner springs up, stays that long and shrinks away.</summary>
+    private static void Announce(Node banner, float seconds)
+    {
+        banner.Scaled(0).SetActive(true);
+        Tween.Sequence()
+            .Append(banner.ScaleTo(1, 0.35f).Eased(Ease.OutBack))
+            .Wait(seconds)
+            .Append(banner.ScaleTo(0, 0.35f).Eased(Ease.InBack))
+            .OnComplete(() => banner.SetActive(false))
+            .For(banner);
+    }
+
+    /// <summary>One number of a countdown swells and fades.</summary>
+    private static void Strike(Label label, int number)
+    {
+        var node = label.Node;
+        node.KillTweens();
+        label.Text = number.ToString();
+        node.Scaled(0.4f).Faded(1).SetActive(true);
+        node.ScaleTo(1, 0.4f).Eased(Ease.OutBack);
+        node.FadeTo(0, 0.4f).Delayed(0.5f).OnComplete(() => node.SetActive(false));
+    }
+}

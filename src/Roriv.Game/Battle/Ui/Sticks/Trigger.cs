@@ -1,0 +1,80 @@
+namespace Roriv.Game.Battle.Ui.Sticks;
+
+/// <summary>Works one weapon's stick: a mouse button pulls it toward the pointer, and a key taps it.</summary>
+internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
+{
+    private Joystick? held;
+
+    /// <summary>The button went down over the field, not over a button or a page, and has not come up since.</summary>
+    private bool isAiming;
+
+    private static bool PointsAtField => HitTest.At(Input.MousePosition) is not { } hit || hit.Get<Joystick>() is not null;
+
+    private static Vector2 Pointer => Camera.Main.ScreenToWorld(Input.MousePosition);
+
+    /// <summary>A stick that is pressed in one call is released in the next at the soonest, so the hero sees every pull.</summary>
+    public void Work(Joystick stick, PlayerManager? body)
+    {
+        isAiming = Input.WentDown(mouseButton) ? PointsAtField : isAiming && Input.IsHeld(mouseButton);
+        if (held is not null && (held != stick || !stick.IsUsable || !stick.isHolding))
+            Drop();
+        if (body is null || !stick.IsUsable)
+            return;
+
+        var hero = body.initialData.battleHeroStatus;
+        var weapon = isUltimate ? hero.ultimateWeapon : hero.defaultWeapon;
+
+        // A weapon that fires while it is aimed ignores taps, so its key aims it for as long as it is held.
+        var sprays = weapon.autoFireOnAiming && (Input.IsHeld(tapKey) || Input.WentDown(tapKey));
+        if (isAiming || sprays)
+        {
+            if (!stick.isHolding)
+                (held = stick).Press();
+            held?.Pull(Toward((isAiming ? Pointer : NearestEnemy(body, weapon.range)) - body.Node.WorldPosition, weapon, stick));
+        }
+        else if (held is not null)
+        {
+            held.Release();
+            held = null;
+        }
+        else if (Input.WentDown(tapKey) && !stick.isHolding)
+        {
+            stick.Press();
+            stick.Release();
+        }
+    }
+
+    public void CallOff()
+    {
+        isAiming = false;
+        Drop();
+    }
+
+    /// <summary>Where the pull sets the range, the shot lands on the point; the pull always leaves the dead zone.</summary>
+    private static Vector2 Toward(Vector2 offset, HeroBattleWeapon weapon, Joystick stick)
+    {
+        var direction = offset.Normalized() == Vector2.Zero ? Vector2.UnitX : offset.Normalized();
+        var reach = weapon.dynamicRange && weapon.range > 0 ? offset.Length() / weapon.range : 1;
+        return direction * Math.Clamp(reach, stick.deadZone + 0.005f, 1);
+    }
+
+    /// <summary>The pointer stands in when no enemy is seen within range.</summary>
+    private static Vector2 NearestEnemy(PlayerManager from, float range)
+    {
+        var nearest = Pointer;
+        foreach (var other in BattleManager.Instance.Bodies)
+        {
+            var distance = Vector2.Distance(other.Node.WorldPosition, from.Node.WorldPosition);
+            var isTarget = other.initialData.teamid != from.initialData.teamid && other.playerStateManager is { isAlive: true, isObservable: true };
+            if (isTarget && distance <= range)
+                (nearest, range) = (other.Node.WorldPosition, distance);
+        }
+        return nearest;
+    }
+
+    private void Drop()
+    {
+        held?.Cancel();
+        held = null;
+    }
+}

@@ -1,0 +1,32 @@
+using Roriv.Server.Battles.Simulation;
+
+namespace Roriv.Playtesting;
+
+// Playing a battle with the real keys and mouse. Directions and offsets are as the player sees them, in cells.
+public sealed partial class Playtest
+{
+    public HeroFighter Teammate => Match.World.Heroes.First(hero => hero.Team == ServerHero.Team && hero != ServerHero);
+
+    /// <summary>Holds the keys for that direction, or the nearest of the eight.</summary>
+    public Playtest Walk(float x, float y, float seconds)
+    {
+        Key[] keys = [.. new (float Push, Key Key)[] { (x, Key.D), (-x, Key.A), (y, Key.W), (-y, Key.S) }
+            .Where(way => way.Push > 0.38f * new Vector2(x, y).Length()).Select(way => way.Key)];
+        return Hold(keys).Wait(seconds).Release(keys);
+    }
+
+    /// <summary>Holds a mouse button down with the pointer that far from the hero. <c>Release</c> fires.</summary>
+    public Playtest Aim(float x, float y, Key button = Key.MouseLeft) => PointBesideHero(x, y).Hold(button).Frames(2);
+
+    /// <summary>The shortest possible click with the pointer that far from the hero.</summary>
+    public Playtest Fire(float x, float y, Key button = Key.MouseLeft) => PointBesideHero(x, y).Press(button).Frames(2);
+
+    /// <summary>Has the server knock a hero out, and waits until the client knows.</summary>
+    public Playtest KnockOut(HeroFighter victim, HeroFighter by)
+    {
+        WaitUntil(() => victim.Wound(victim.MaxHealth, by) >= 0 && !victim.IsAlive);
+        return Wait(0.3f);
+    }
+
+    private Playtest PointBesideHero(float x, float y) => MoveMouse(Camera.Main.WorldToScreen(Hero.Node.WorldPosition + new Vector2(x, y)));
+}

@@ -1,0 +1,53 @@
+using Roriv.Rules.Modes;
+
+namespace Roriv.Tools.Tour.Stops;
+
+/// <summary>The battle's screen: each mode's display, the aims, the panels and the layout editor.</summary>
+internal sealed class HudStops : IStops
+{
+    private static readonly Dictionary<string, int> Aims = new() { ["strip"] = 1, ["fan"] = 2, ["lob"] = 5, ["bounce"] = 6 };
+
+    public IEnumerable<Stop> Stops =>
+    [
+        .. ModeRules.Competitive.Select(mode => new Stop($"hud-{mode.ToString().ToLowerInvariant()}", setup => Underway(setup, mode))),
+        .. Aims.Select(aim => new Stop($"hud-aim-{aim.Key}", setup => InTheGarden(setup, aim.Value).ChargeUltimate().Aim(4, 2.5f))),
+        new("hud-try", Practice),
+        new("hud-start", setup => Playtest.JoiningBattle(setup: setup).WaitUntil(() => Stage.Root.Find("StartFight")!.ActiveSelf))
+        {
+            SettleSeconds = 0.6f,
+        },
+        new("hud-revive", Reviving),
+        new("hud-dead", Dead),
+        new("hud-players", setup => Underway(setup, GameMode.KillPoint).Press(Key.Tab)),
+        new("hud-wheel", setup => InTheGarden(setup).Press(Key.T)),
+        new("hud-emoji", setup => InTheGarden(setup).Press(Key.Digit1).Press(Key.T).Wait(0.4f).Click("Emoji 2")),
+        new("hud-editor", setup => Practice(setup).Click("EditControls").Click("PlaceUltimate")),
+        new("hud-editor-mirrored", setup => Practice(setup).Click("EditControls").Click("Mirror").Click("MoveType")),
+    ];
+
+    private static Playtest Practice(Setup setup) => Playtest.InBattle(new(GameMode.Try), setup);
+
+    private static Playtest Underway(Setup setup, GameMode mode)
+    {
+        var game = Playtest.InBattle(new(mode) { BotsPlay = true }, setup);
+        return game.WaitUntil(() => game.Match.World.Referee.Points.Sum() > 1 || game.Match.World.Time > 32, seconds: 40);
+    }
+
+    private static Playtest InTheGarden(Setup setup, int hero = 1)
+    {
+        var game = Playtest.InBattle(new(Hero: hero) { Map = "killpoint-rose-walk" }, setup);
+        return game.Place(game.ServerHero, 12.5f, 9.5f).Place(game.Opponent, 18.5f, 10.5f).Place(game.Teammate, 11.5f, 4.5f);
+    }
+
+    private static Playtest Reviving(Setup setup)
+    {
+        var game = InTheGarden(setup);
+        return game.KnockOut(game.Teammate, game.Opponent).Place(game.ServerHero, 12.9f, 4.5f).Press(Key.E);
+    }
+
+    private static Playtest Dead(Setup setup)
+    {
+        var game = InTheGarden(setup);
+        return game.KnockOut(game.ServerHero, game.Opponent).WaitUntil(() => game.IsVisible("RespawnIn"));
+    }
+}
