@@ -17,7 +17,7 @@ public sealed partial class AimCone(bool isAutoFireAim = false) : Component
     /// <summary>How many steps a held shot has charged.</summary>
     public int holdStep;
 
-    private readonly Mesh mesh = new() { EdgeWidth = isAutoFireAim ? 0 : 0.06f };
+    private readonly Mesh mesh = new() { EdgeWidth = isAutoFireAim ? 0 : 0.08f };
     private readonly Mesh chevrons = new();
     private Joystick? joystick;
     private Tween? holdTint;
@@ -34,9 +34,9 @@ public sealed partial class AimCone(bool isAutoFireAim = false) : Component
         set
         {
             field = value;
-            mesh.Edge = value.WithAlpha(0.95f);
-            mesh.Color = isAutoFireAim ? value : Color.Lerp(value, Palette.Night, 0.45f).WithAlpha(value.A * 0.6f);
-            chevrons.Color = value;
+            mesh.Edge = Color.Lerp(value, Color.White, 0.4f).WithAlpha(1);
+            mesh.Color = isAutoFireAim ? value : Color.Lerp(value, Palette.Night, 0.62f).WithAlpha(value.A * 0.7f);
+            chevrons.Color = value.WithAlpha(0.75f);
         }
     }
 

@@ -10,7 +10,7 @@ public static class CapabilityHUDData
 
     public static CapabilityView? Booster(int heroId, int index) => index switch
     {
-        BoostedShot => new ProgressableView("battle/fx/hit-critical"),
+        BoostedShot => new ProgressableView("battle/hud/mode-try"),
         Empowered when heroId == Sayeh => new EffectOnJoyView(JoyType.Fire),
         Empowered => new ProgressableView("battle/items/boost-bullet", showsValue: true),
         Traps => new ValuableView("battle/fx/root"),

@@ -3,7 +3,7 @@ namespace Roriv.Game.Battle.Ui.Capabilities;
 /// <summary>Shows one value that the server reports about a hero.</summary>
 public abstract class CapabilityView : Component
 {
-    protected const float Size = 52;
+    protected const float Size = 46;
 
     public abstract void SetValue(CapabilityValue capability);
 
@@ -37,7 +37,7 @@ public sealed class ProgressableView(string picture, bool showsValue = false) : 
         number.Text = showsValue ? capability.value.ToString() : "";
     }
 
-    protected override Node Build() => Token(ring, Kit.Image(icon.Picture, Size * 0.8f).Tinted(Palette.Slate), icon, number);
+    protected override Node Build() => Token(ring, Kit.Image(icon.Picture, Size * 0.8f).Set(empty => empty.Node.Grey = 1), icon, number);
 }
 
 /// <summary>One stage of a <see cref="StepableView"/>.</summary>

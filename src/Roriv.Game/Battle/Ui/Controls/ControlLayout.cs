@@ -17,12 +17,12 @@ public static class ControlLayout
     {
         [Movement] = new(250, 196),
         [Fire] = new(-190, 196),
-        [Ultimate] = new(-446, 146),
+        [Ultimate] = new(-440, 136),
         [Revive] = new(530, 150),
-        [Reload] = new(-106, 560),
-        [ActiveA] = new(-250, 414),
-        [ActiveB] = new(-106, 414),
-        [EmojiSpray] = new(-106, 700),
+        [Reload] = new(-100, 424),
+        [ActiveA] = new(-394, 326),
+        [ActiveB] = new(-256, 414),
+        [EmojiSpray] = new(-94, 570),
     };
 
     public static ButtonConfig Entry(this JoystickConfig layout, string name) => layout.Buttons.First(entry => entry.ButtonName == name);

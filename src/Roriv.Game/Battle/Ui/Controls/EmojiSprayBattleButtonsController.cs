@@ -47,7 +47,9 @@ public sealed class EmojiSprayBattleButtonsController : Component
     }
 
     // The drawing's spokes lie between the eight directions; turned by half a sector, they part emojis above from sprays below.
-    protected override Node Build() => Group(wheel.Turned(22.5f).Away(), openButton.Named("EmojiSpray"));
+    protected override Node Build() => Group(
+        wheel.Turned(22.5f).Away().Holding(Kit.RoundButton("close", OpenButton_Click, 104, Palette.Iris).Turned(-22.5f)),
+        openButton.Named("EmojiSpray"));
 
     private void SetReady(bool ready) => (openButton.Interactable, smile.Node.Grey) = (ready, ready ? 0 : 0.8f);
 

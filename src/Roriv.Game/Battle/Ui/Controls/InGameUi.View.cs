@@ -40,7 +40,6 @@ public sealed partial class InGameUi
     protected override Node Build() => Group(
         battleInfoUi,
         controls.Fill().Away().Named("Controls").Holding(
-            indicatorsManager,
             moveJs.Named("MoveStick").Away(),
             petMoveJs.Named("PetMoveStick").Hidden(),
             shootJs.Named("FireStick").Away(),
@@ -51,6 +50,7 @@ public sealed partial class InGameUi
             revive,
             suicideButton.Named("GiveUp").Away(),
             pleaseMoveObject.At(0, -260).Away(),
+            indicatorsManager,
             emojiSprayayJoystick.Hidden()),
         HUDManager,
         new ViewerModeHUD(),

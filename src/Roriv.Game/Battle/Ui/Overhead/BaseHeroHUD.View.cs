@@ -4,9 +4,6 @@ public partial class BaseHeroHUD
 {
     private const float UnitsPerCell = 84;
 
-    /// <summary>In cells above the participant's head.</summary>
-    private const float Clearance = 0.1f;
-
     public readonly EmojiController emojiController = new();
     public readonly CapabilityHUD capabilityHUD = new();
     public readonly CapsuleUiItemController capsuleUiItemController = new();

@@ -28,7 +28,7 @@ public partial class BaseHeroHUD(PlayerType side) : Component
         if (Player is not null)
             return;
         Player = playerManager;
-        Node.Y = Player.playerView.Height + Clearance;
+        Node.Y = Player.playerView.Height;
         this.Listen(Player, player => ref player.OnOverallHealthModified, OnHealthUpdate);
         this.Listen(Player, player => ref player.OnAlive, OnAlive);
         this.Listen(Player, player => ref player.OnCapsule, OnCapsule);

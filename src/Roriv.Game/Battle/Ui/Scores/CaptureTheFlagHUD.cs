@@ -27,7 +27,7 @@ public sealed class CaptureTheFlagHUD : BaseModeHUD
     private sealed class FlagRow(bool opponents) : Component
     {
         private readonly List<Image> flags =
-            [.. Enumerable.Range(0, RequirePoint).Select(_ => HudKit.Piece(opponents ? "score-flag-enemy" : "score-flag-own", 1.1f))];
+            [.. Enumerable.Range(0, RequirePoint).Select(_ => HudKit.Piece(opponents ? "score-flag-enemy" : "score-flag-own", 0.85f))];
 
         private readonly Node flasher = Kit.Glow(Palette.Saffron.Light, 130).Pulsing(1.4f, 0.5f).Hidden();
         private readonly Label number = Kit.Title("", 48).Sized(76, 70).Named("Points");
@@ -59,8 +59,9 @@ public sealed class CaptureTheFlagHUD : BaseModeHUD
         protected override Node Build()
         {
             number.Text = standing.ToString();
-            var row = flags.Select((flag, i) => flag.At(Inward * (-116 + 300 * (i + 0.5f) / flags.Count), 4));
-            return Group([flasher, .. row, number.At(Inward * -164, 0)]);
+            var row = flags.Select((flag, i) => flag.At(Inward * (-116 + 300 * (i + 0.5f) / flags.Count), 0)).ToList();
+            var discs = row.Select(flag => HudKit.Piece("score-badge", 0.95f).At(flag.Node.X, 0));
+            return Group([.. discs, flasher, .. row, number.At(Inward * -164, 0)]);
         }
     }
 }
