@@ -26,7 +26,7 @@ public class ModeTests
         if (mode == GameMode.OutLast)
             Assert.Contains(world.Heroes, hero => !hero.IsAlive);
         else
-            Assert.Contains(Data.Instance.SBattleData.battleStatus.points, score => score.point > 0);
+            Assert.Contains(Data.Instance.SBattleData.battleStatus.points!, score => score.point > 0);
         Assert.DoesNotContain(Battle.BulletManager.Shown, bullet => bullet is not MachineGunBullet);
         for (var slot = 0; slot < Battle.ThemeManager.mapBlocks.Length; slot++)
         {
@@ -43,12 +43,12 @@ public class ModeTests
     {
         using var game = Playtest.InBattle(new(GameMode.Football) { Map = "football-meadow", Team = team });
         var referee = (FootballReferee)game.Match.World.Referee;
-        game.PutOnCell(game.ServerHero, 15, 9).Wait(0.5f).Restart(crash: true).WaitForBattle().WaitUntil(() => game.Hero.hasBall);
+        game.PutOnCell(game.ServerHero, 15, 9).Wait(0.5f).Restart(crash: true).WaitForBattle().WaitUntil(() => game.Hero.HasBall);
         var ball = game.Find<BallController>();
         Assert.InRange(Vector2.Distance(ball.Node.Position, game.Hero.Node.Position), 0, 0.6);
 
         game.PutOnCell(game.ServerHero, 16, 9).Wait(0.3f).MakeFire(game.ServerHero, Vector2.UnitX).Wait(0.2f);
-        Assert.False(game.Hero.hasBall);
+        Assert.False(game.Hero.HasBall);
         game.Wires.DatagramLoss = 1;
         game.Wait(1.5f);
 
