@@ -8,10 +8,10 @@ public sealed partial class Playtest
 {
     public HeroFighter Teammate => Match.World.Heroes.First(hero => hero.Team == ServerHero.Team && hero != ServerHero);
 
-    /// <summary>The practice ground, reached by trying a hero out. A login does not lead back to it as to other battles.</summary>
+    /// <summary>The practice ground, reached from the settings. A login does not lead back to it as to other battles.</summary>
     public static Playtest InPractice(Setup? setup = null)
     {
-        var game = InLobby(setup).Open("CharacterSelect", true).Click("Hero 3").Click("Try").WaitForBattle();
+        var game = InLobby(setup).Open("Setting").Click("Controls").WaitForBattle();
         return game.WaitUntil(() => BattleManager.Instance.camera_Battle.cameraTransitionDoneState).Wait(0.6f);
     }
 
