@@ -42,6 +42,13 @@ public sealed partial class Setting : Page
         ShowAccountStates();
     }
 
+    /// <summary>The back key works under the cover of a search, and nobody else would take that away.</summary>
+    public override void HidePage(object? data)
+    {
+        if (findTryMatch.Stop())
+            SplashScreen.Instance.Hide();
+    }
+
     public override void Back() => BackWithSound();
 
     private static void BtnShowError() => Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");
@@ -60,11 +67,12 @@ public sealed partial class Setting : Page
     private void Rate() => OpenAfterTutorial(tutorial_Rate, MarketplaceManager.Instance.GetCurrentMarketplace().Rate);
 
     /// <summary>A build without that link says so.</summary>
-    private void OpenAfterTutorial(string tutorial, Func<bool> open) => TutorialManager.Instance.ShowTutorial(tutorial, data: pageName, callback: () =>
-    {
-        if (!open())
-            BtnShowError();
-    });
+    private void OpenAfterTutorial(string tutorial, Func<bool> open) =>
+        TutorialManager.Instance.ShowTutorial(tutorial, data: pageName, callback: () =>
+        {
+            if (!open())
+                BtnShowError();
+        });
 
     private void ShowMobileNumberSignInPopUp() =>
         PageManager.Instance.ShowPageByName("MobileNumberSignInPopUp", saveLast: true,

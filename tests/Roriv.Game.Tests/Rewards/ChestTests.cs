@@ -50,6 +50,16 @@ public sealed class ChestTests
     }
 
     [Fact]
+    public void A_timer_that_ends_behind_another_page_unlocks_the_others_too()
+    {
+        using var game = WithChests(_ => { }, ServerChest.BigBox, ServerChest.SmallBox);
+
+        game.Click("Chest 1").Click("Confirm").Wait(1).Open("Setting").Wait(62).Press(Key.Escape).Wait(1);
+
+        Assert.Equal([ChestState.Avaialbe, ChestState.Finished], States(game).Take(2));
+    }
+
+    [Fact]
     public void Only_the_first_queued_chest_starts_when_the_running_one_ends()
     {
         using var game = WithChests(

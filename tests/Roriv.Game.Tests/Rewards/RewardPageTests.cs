@@ -75,6 +75,17 @@ public sealed class RewardPageTests : IDisposable
     }
 
     [Fact]
+    public void A_pop_up_that_lay_open_before_a_choice_waits_until_the_rewards_are_over()
+    {
+        game.Open("RatePopUp");
+        Show(Choosable);
+
+        Assert.Equal("Reward", game.Click("Choice 3").Click("ConfirmChoosablePopUp/Cancel").Wait(0.5f).TopPage);
+
+        game.Press(Key.Escape).WaitForPage("RatePopUp");
+    }
+
+    [Fact]
     public void Closing_an_item_choice_ends_the_sequence_and_gives_the_back_key_back()
     {
         Show(new ChoosableItemPowerPointRewardModel(RewardsType.ChoosableItemPowerPointCommon, new(5)), Points(1, 4));

@@ -59,6 +59,17 @@ public sealed class AccountTests
     }
 
     [Fact]
+    public void Leaving_the_settings_while_the_practice_battle_is_sought_takes_the_cover_away()
+    {
+        using var game = Playtest.InLobby().Open("Setting");
+        game.Wires.Delay = 0.5f;
+
+        game.Click("Controls").Press(Key.Escape).Wait(3);
+
+        Assert.Equal(("UIManager", false), (game.TopPage, SplashScreen.Instance.state));
+    }
+
+    [Fact]
     public void The_credits_close_themselves_once()
     {
         using var game = Playtest.InLobby().Open("Setting").Click("Credits").WaitForPage("Credit");

@@ -112,7 +112,7 @@ public sealed partial class CharacterDetailPageController : Page
     }
 
     /// <summary>For the shop's card offers: shows what was bought, and afterwards the upgrade that it was bought for.</summary>
-    public void BuyCardComplete(List<BaseRewardModel>? rewards, BuyCardPopUpData purchase)
+    public void OnBuyCardComplete(List<BaseRewardModel>? rewards, BuyCardPopUpData purchase)
     {
         buyCardData = purchase;
         RewardManager.Instance.ShowReward(rewards, new BaseClaimModel { placeType = Place.CharacterSelect });

@@ -7,7 +7,6 @@ namespace Roriv.Game.Lobby.Chests;
 public sealed partial class ChestInMenuUI(int index) : Component
 {
     private Action? timerEndCallBack;
-    private bool isLock;
     private bool waitForMenuToShowAnimation;
     private bool menuButtonShowedBefore;
 
@@ -20,9 +19,9 @@ public sealed partial class ChestInMenuUI(int index) : Component
 
     private static bool HasPermiumPlus => Data.Instance.SPlayerProfile.player.GetBattlePassSubscriptionType() == SubscriptionType.PremiumPlus;
 
-    public void Init(TimeBasedChestInMenu chestData, bool isLock, Action finishTimerCallBack)
+    public void Init(TimeBasedChestInMenu chestData, Action finishTimerCallBack)
     {
-        (menuChest, this.isLock, timerEndCallBack) = (chestData, isLock && !HasPermiumPlus, finishTimerCallBack);
+        (menuChest, timerEndCallBack) = (chestData, finishTimerCallBack);
         SetChestState();
     }
 
@@ -39,9 +38,9 @@ public sealed partial class ChestInMenuUI(int index) : Component
         chest.opening ? (int)Math.Max(0, Math.Ceiling((chest.remaining - Clock.Now).TotalSeconds)) : chest.remaningSeconds;
 
     /// <summary>When the running chest has ended, the first in the queue starts.</summary>
-    private static void StartIfNextInQueue(TimeBasedChestInMenu chest)
+    private static void StartNextInQueue()
     {
-        if (chest == Store.Find(other => other.isInQueue) && !IsAnyChestOpening && Store.Exists(other => other.opening))
+        if (!IsAnyChestOpening && Store.Exists(other => other.opening) && Store.Find(other => other.isInQueue) is { } chest)
             (chest.isInQueue, chest.opening, chest.remaining) = (false, true, Clock.Now.AddSeconds(chest.remaningSeconds));
     }
 
@@ -49,13 +48,13 @@ public sealed partial class ChestInMenuUI(int index) : Component
     {
         if (menuChest is { } chest)
         {
-            StartIfNextInQueue(chest);
+            StartNextInQueue();
             currentState = chest switch
             {
-                _ when isLock => ChestState.Lock,
                 { opening: true } => Clock.Now < chest.remaining ? ChestState.Opening : ChestState.Finished,
                 { isInQueue: true } => ChestState.IsInQueue,
-                _ => HasPermiumPlus && IsAnyChestOpening ? ChestState.AvailableForQueue : ChestState.Avaialbe,
+                _ when IsAnyChestOpening => HasPermiumPlus ? ChestState.AvailableForQueue : ChestState.Lock,
+                _ => ChestState.Avaialbe,
             };
         }
 
@@ -135,13 +134,12 @@ public sealed partial class ChestInMenuUI(int index) : Component
             return;
         if (menuChest.id.Equals(id))
         {
-            (menuChest, currentState, isLock) = (null, ChestState.NoChest, false);
+            (menuChest, currentState) = (null, ChestState.NoChest);
             ShowState();
             PlayAnimationState(ClipOf(currentState));
         }
-        else if (isLock && !IsAnyChestOpening)
+        else if (currentState == ChestState.Lock)
         {
-            isLock = false;
             SetChestState();
         }
     }

@@ -52,10 +52,13 @@ public abstract partial class ChoosableReward(CountRewardModel rewardData) : Bas
 
     private void ShowPopUp(Choice choice)
     {
+        var answers = new CallBacks { confirmCallback = () => Send(choice) };
+
+        // The page is saved, or else the question's closing would bring up a pop-up that lay open before the rewards.
         if (claimModel?.placeType == Place.Shop)
             Send(choice);
         else
-            PageManager.Instance.ShowPageByName($"ConfirmChoosable{Kind}PopUp", data: new CallBacks { confirmCallback = () => Send(choice) });
+            PageManager.Instance.ShowPageByName($"ConfirmChoosable{Kind}PopUp", saveLast: true, answers);
     }
 
     private bool Send(Choice choice)
