@@ -22,7 +22,8 @@ public static class HeroFacts
 
         public bool IsComingSoon => hero.comingSoon && hero.releaseTime > Clock.Now;
 
-        public int Trophies => Data.Instance.STrophyRoad.TrophyRoadData.Heroes.Find(entry => entry.HeroId == hero.id)?.Trophy ?? 0;
+        public int Trophies =>
+            Data.Instance.STrophyRoad.TrophyRoadData.Heroes.Find(entry => entry.HeroId == hero.id)?.Trophy ?? 0;
 
         public bool HasQuest => QuestsAreUnlocked && BattlePassManager.Existing?.questManager.GetHeroQuestState(hero.id) == true;
 
@@ -51,7 +52,8 @@ public static class HeroFacts
         public void ShowQuests()
         {
             AudioManager.Sfx("SFX_Correct_Button");
-            BattlePassManager.Existing?.ShowQuestPanelByTarget("Quest", new() { pageName = "Quest", id = hero.id }, saveLast: true);
+            BattlePassManager.Existing?.ShowQuestPanelByTarget(
+                "Quest", new() { pageName = "Quest", id = hero.id }, saveLast: true);
         }
     }
 

@@ -5,7 +5,9 @@ using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Settings;
 
-/// <summary>The settings page: language, switches, linking the account, the controls' practice battle and the makers' links.</summary>
+/// <summary>
+/// The settings page: language, switches, linking the account, the controls' practice battle and the makers' links.
+/// </summary>
 public sealed partial class Setting : Page
 {
     private const string tutorial_Instagram = "Instagram";
@@ -51,7 +53,8 @@ public sealed partial class Setting : Page
 
     public override void Back() => BackWithSound();
 
-    private static void BtnShowError() => Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");
+    private static void BtnShowError() =>
+        Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");
 
     private static void ChooseLanguage(int index)
     {
@@ -109,7 +112,8 @@ public sealed partial class Setting : Page
                 Utility.Instance.SetWarningDescription("Account", "Success Link Account", TextType.Confirm);
                 break;
             case AccountStatus.Switchable:
-                ReplaceRecoveryAccount.Offer(Player.gmail == "" ? "ReplaceUnLinkRecoveryAccountPopUp" : "ReplaceRecoveryAccountPopUp", account);
+                ReplaceRecoveryAccount.Offer(
+                    Player.gmail == "" ? "ReplaceUnLinkRecoveryAccountPopUp" : "ReplaceRecoveryAccountPopUp", account);
                 break;
             case AccountStatus.UnSuccess:
                 PageManager.Instance.ShowPageByName(nameof(NoRecoveryAccountPopUp), saveLast: true);

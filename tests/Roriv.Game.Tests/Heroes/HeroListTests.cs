@@ -17,7 +17,8 @@ public sealed class HeroListTests : IDisposable
     public void Heroes_are_listed_as_owned_by_level_then_locked_by_their_source_then_announced()
     {
         var announced = Data.Instance.SCaches.FindHero(2)!;
-        (announced.comingSoon, announced.releaseTime, Data.Instance.SCaches.FindHero(5)!.isHidden) = (true, Clock.Now.AddSeconds(3), true);
+        (announced.comingSoon, announced.releaseTime) = (true, Clock.Now.AddSeconds(3));
+        Data.Instance.SCaches.FindHero(5)!.isHidden = true;
 
         game.Open("CharacterSelect", true);
         var order = Listed();
@@ -30,10 +31,12 @@ public sealed class HeroListTests : IDisposable
     [Fact]
     public void A_chosen_hero_and_skin_stand_in_the_lobby_with_nothing_to_go_back_to()
     {
-        game.Open("CharacterSelect", true).Click("Hero 3").Click("NextSkin").Click("NextSkin").Wait(1).Click("Select").WaitForPage("UIManager").Wait(1);
+        game.Open("CharacterSelect", true).Click("Hero 3").Click("NextSkin").Click("NextSkin").Wait(1)
+            .Click("Select").WaitForPage("UIManager").Wait(1);
 
         var standing = MenuCharacterController.Instance.GetActiveHero()!;
-        Assert.Equal((3, 1, 3, 1), (standing.heroId, standing.skinId, game.Account.SelectedHero, game.Account.Heroes[3].SelectedSkin));
+        Assert.Equal((3, 1), (standing.heroId, standing.skinId));
+        Assert.Equal((3, 1), (game.Account.SelectedHero, game.Account.Heroes[3].SelectedSkin));
         Assert.Empty(PageManager.Instance.pageStack);
     }
 

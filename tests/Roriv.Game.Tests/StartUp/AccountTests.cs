@@ -23,7 +23,8 @@ public sealed class AccountTests
         LinkPhone(game).WaitForPage("Setting");
         Assert.Equal("+98-9123456789", Data.Instance.SPlayerProfile.player.phoneNumber);
 
-        game.Skip(TimeSpan.FromMinutes(10)).RestartOnNewDevice().WaitForNameStep().Type("Stranger").Click("Confirm").WaitForLobby();
+        game.Skip(TimeSpan.FromMinutes(10)).RestartOnNewDevice().WaitForNameStep()
+            .Type("Stranger").Click("Confirm").WaitForLobby();
         LinkPhone(game).WaitForPage("ReplaceRecoveryAccountPopUp").Click("ReplaceRecoveryAccountPopUp/Confirm");
         game.WaitForScene("Splash").WaitForLobby();
 
@@ -49,7 +50,8 @@ public sealed class AccountTests
         using var game = Playtest.InLobby(new Setup { Language = null }).Open("Setting");
         Assert.True(game.Shows("تنظیمات"));
 
-        game.Click("Language").Click("Option 0").Click("MusicSwitch").Click("NotificationsSwitch").Click("VisibleProfileSwitch").Wait(1);
+        game.Click("Language").Click("Option 0").Click("MusicSwitch")
+            .Click("NotificationsSwitch").Click("VisibleProfileSwitch").Wait(1);
         Assert.True(game.Shows("Settings"));
 
         game.Restart().WaitForLobby();

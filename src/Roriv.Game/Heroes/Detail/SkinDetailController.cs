@@ -29,7 +29,8 @@ public sealed class SkinDetailController(CharacterDetailPageController page) : C
             .Sized(76, 96).At(330 * direction, 0);
 
     private void ShowDots() => skinCounterLayout.Refill(looks.Index(), look =>
-        Kit.Image(Shapes.StarPlate(look.Index == currentIndex ? Palette.Saffron : Palette.Violet), look.Index == currentIndex ? 36 : 28));
+        Kit.Image(
+            Shapes.StarPlate(look.Index == currentIndex ? Palette.Saffron : Palette.Violet), look.Index == currentIndex ? 36 : 28));
 
     private async Task Step(int direction)
     {

@@ -15,9 +15,11 @@ public sealed partial class ChestInMenuUI(int index) : Component
     public ChestState currentState { get; private set; }
 
     /// <summary>The gems that open it now.</summary>
-    public int priceValue => menuChest is null ? 0 : Utility.Instance.GetExChangeGemValue(ExchangeType.ChestTime, SecondsLeft(menuChest));
+    public int priceValue =>
+        menuChest is null ? 0 : Utility.Instance.GetExChangeGemValue(ExchangeType.ChestTime, SecondsLeft(menuChest));
 
-    private static bool HasPermiumPlus => Data.Instance.SPlayerProfile.player.GetBattlePassSubscriptionType() == SubscriptionType.PremiumPlus;
+    private static bool HasPermiumPlus =>
+        Data.Instance.SPlayerProfile.player.GetBattlePassSubscriptionType() == SubscriptionType.PremiumPlus;
 
     public void Init(TimeBasedChestInMenu chestData, Action finishTimerCallBack)
     {
@@ -107,7 +109,13 @@ public sealed partial class ChestInMenuUI(int index) : Component
         }
         else
         {
-            var model = new BattleRewardsModel { battleRewards = menuChest, value = priceValue, state = currentState, callback = ConfirmCallBack };
+            var model = new BattleRewardsModel
+            {
+                battleRewards = menuChest,
+                value = priceValue,
+                state = currentState,
+                callback = ConfirmCallBack,
+            };
             PageManager.Instance.ShowPageByName("BattleRewardsPopUp", saveLast: true, model);
         }
 
