@@ -68,9 +68,11 @@ public sealed partial class Painter
     }
 
     /// <summary>For pictures that come and go, such as texts: they stay out of the shared pages.</summary>
-    internal void DrawPassing(Picture picture, Rect box, float alpha) =>
+    internal void DrawPassing(Picture picture, Rect box, float alpha)
+    {
         var raster = RasterOf(picture, box.Size, Matrix3x2.Identity, mayPack: false);
         Blit(raster, Whole, box, Matrix3x2.Identity, Color.White.WithAlpha(alpha));
+    }
 
     internal void BeginFrame(SKCanvas target)
     {

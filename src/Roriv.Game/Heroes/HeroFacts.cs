@@ -1,4 +1,5 @@
 using Roriv.Game.Battle.Search;
+using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Progression.Pass;
@@ -82,5 +83,6 @@ public static class HeroFacts
     internal static void TakeOverLobby()
     {
         CurrenciesManager.Instance.Show();
+        LobbyThemeController.Instance.SetVisible(false);
     }
 }

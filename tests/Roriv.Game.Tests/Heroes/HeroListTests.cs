@@ -29,7 +29,7 @@ public sealed class HeroListTests : IDisposable
     }
 
     [Fact]
-    public void A_chosen_hero_and_skin_stand_in_the_lobby_with_nothing_to_go_back_to()
+    public void A_chosen_hero_and_skin_stand_in_the_lobby_and_fight_in_the_next_battle()
     {
         game.Open("CharacterSelect", true).Click("Hero 3").Click("NextSkin").Click("NextSkin").Wait(1)
             .Click("Select").WaitForPage("UIManager").Wait(1);
@@ -38,6 +38,26 @@ public sealed class HeroListTests : IDisposable
         Assert.Equal((3, 1), (standing.heroId, standing.skinId));
         Assert.Equal((3, 1), (game.Account.SelectedHero, game.Account.Heroes[3].SelectedSkin));
         Assert.Empty(PageManager.Instance.pageStack);
+
+        game.Click("BattleButton").WaitForBattle();
+        Assert.Equal((3, 1), (game.Hero.heroId, game.Hero.skinId));
+    }
+
+    [Fact]
+    public void A_try_battle_returns_to_that_hero_and_back_leads_to_the_list_and_then_the_lobby()
+    {
+        game.Open("CharacterSelect", true).Click("Hero 3").Click("Try").WaitForBattle().Wait(3).Click("Leave");
+
+        // The lobby, through which the way back leads, must not be seen.
+        game.WaitForScene("MainMenu").WaitUntil(() => !SplashScreen.Instance.state);
+        Assert.Equal("CharacterDetail", game.TopPage);
+        game.Wait(1);
+        Assert.Equal([3], Standing());
+
+        game.Press(Key.Escape).WaitForPage("CharacterSelect").Press(Key.Escape).WaitForPage("UIManager").Wait(1);
+        Assert.Equal([1], Standing());
+        Assert.True(game.CanClick("BattleButton"));
+        game.Press(Key.Escape).WaitForPage("ExitGamePopUp");
     }
 
     [Fact]
@@ -58,6 +78,8 @@ public sealed class HeroListTests : IDisposable
 
         Assert.Equal(("MainMenu", "CharacterSelect", false), (game.Scene, game.TopPage, SplashScreen.Instance.state));
     }
+
+    private static IEnumerable<int> Standing() => Stage.FindAll<HeroController>().Select(hero => hero.heroId);
 
     private static List<int> Listed() => [.. Stage.FindAll<CharacterSelectBaseController>().Select(card => card.heroData.id)];
 }

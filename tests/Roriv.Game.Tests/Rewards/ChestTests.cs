@@ -86,7 +86,8 @@ public sealed class ChestTests
         game.Click("Chest 0").Click("Confirm").Click("SureToBuyPopUp/Confirm").WaitForPage("Reward");
 
         Assert.Contains(
-            game.AnalyticsCalls, call => call.Values.Values.Append(call.Name).Any(value => $"{value}".Contains("BattleChestSkipTime")));
+            game.AnalyticsCalls,
+            call => call.Values.Values.Append(call.Name).Any(value => $"{value}".Contains("BattleChestSkipTime")));
     }
 
     private static Playtest WithChests(

@@ -72,6 +72,16 @@ public sealed class AccountTests
     }
 
     [Fact]
+    public void The_practice_battle_for_the_controls_returns_to_the_settings()
+    {
+        using var game = Playtest.InLobby().Open("Setting").Click("Controls").WaitForBattle().Wait(3).Click("Leave");
+
+        game.WaitForScene("MainMenu").WaitForPage("Setting").Wait(1).Click("Setting/Back").WaitForPage("UIManager").Wait(1);
+
+        Assert.True(game.CanClick("BattleButton"));
+    }
+
+    [Fact]
     public void The_credits_close_themselves_once()
     {
         using var game = Playtest.InLobby().Open("Setting").Click("Credits").WaitForPage("Credit");
