@@ -12,7 +12,11 @@ public sealed partial class MyPetController(PlayerManager pet, FollowTargetTypes
     /// <summary>How close a pet keeps to a friend.</summary>
     private const float AllyDistance = 2;
 
-    private readonly FollowTargeting followTargeting = new(pet, FollowTargetAlgorithms.BFS);
+    /// <summary>A hunter goes for the enemy whom it can reach soonest, who is not always the nearest.</summary>
+    private readonly FollowTargeting followTargeting = new(pet, followTargetType == FollowTargetTypes.FollowNearestEnemy
+        ? FollowTargetAlgorithms.BFS
+        : FollowTargetAlgorithms.Distance);
+
     private PetInput input = new() { pid = pet.playerKey };
     private PlayerManager? target;
 
