@@ -1,3 +1,5 @@
+using Roriv.Engine.Sound;
+
 namespace Roriv.Game.Cosmetics.Themes;
 
 /// <summary>The root of a theme. It plays the theme's music, and offers its reward when the owner has done all hidden actions.</summary>

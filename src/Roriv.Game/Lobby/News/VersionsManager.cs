@@ -1,3 +1,4 @@
+using Roriv.Engine.Device;
 using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Lobby.News;

@@ -13,7 +13,7 @@ public sealed class HeroPanel : Component
     private readonly Label level = Kit.Title("", 32);
     private readonly Label heroName = Kit.Title("", 32).Named("HeroName");
     private readonly Amount heroTrophyCounter = new(Kit.IconPicture("trophy"), "0", 40);
-    private readonly HeroPowerController heroPowerController = new();
+    private readonly HeroPowerController heroPowerController = new() { OpensDownwards = true };
     private readonly Image mainCharacterHasLevelUp = Kit.Icon("upgrade", 54).Named("HeroLevelUp");
     private Node heroSkinObject = null!;
     private Node heroQuestObject = null!;
