@@ -144,7 +144,7 @@ public sealed class BattleDriverTests
     [Fact]
     public void Leaving_a_try_out_leads_back_to_the_lobby()
     {
-        using var game = Playtest.InBattle(new(GameMode.Try, Hero: 9));
+        using var game = Playtest.InLobby().Open("Setting").Click("Try").WaitForBattle().Wait(4);
 
         UDPClient.Instance.SendButton(PressedButton.ExitTryMode);
 
