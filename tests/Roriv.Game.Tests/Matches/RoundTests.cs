@@ -1,6 +1,7 @@
 using Roriv.Game.Battle.Search;
 using Roriv.Game.Battle.Session;
 using Roriv.Server.Accounts;
+using Roriv.Server.Trophies;
 using MatchMake = Roriv.Game.Battle.Search.MatchMake;
 using ServerBattle = Roriv.Server.Battles.Battle;
 
