@@ -67,7 +67,7 @@ public sealed record MadeUpResult(GameMode Mode, byte Place)
     {
         pid = (byte)pid,
         playerId = pid == 0 ? ownId : $"player-{pid}",
-        playerMetaData = new MetaDataModel(Names[pid], "", [], pid % 2 == 0 ? new MetaDataClan { Id = "1", Name = "Persian Lions" } : null),
+        playerMetaData = new(Names[pid], "", [], pid % 2 == 0 ? new() { Id = "1", Name = "Persian Lions" } : null),
         heroId = pid + 1,
         heroLevel = 12 - pid,
         itemLevels = new() { ["MainWeapon"] = 7, ["UltimateWeapon"] = 5, ["4"] = 2, ["7"] = 1 },

@@ -1,4 +1,5 @@
 using Roriv.Game.Framework.Saving;
+using Roriv.Game.Framework.SharedData;
 using Roriv.Server.Accounts;
 
 namespace Roriv.Playtesting;
@@ -31,4 +32,13 @@ public sealed partial class Playtest
 
     /// <summary>Until the lobby page is shown and has had its first answers.</summary>
     public Playtest WaitForLobby() => WaitForScene("MainMenu").WaitUntil(() => TopPage is not null).Wait(1);
+
+    /// <summary>Loads the lobby as after a battle that did this to the account, without playing one.</summary>
+    public Playtest ReturnFromBattle(Action<Player> outcome)
+    {
+        Server.Edit(PlayerId, outcome);
+        PreviousSceneTracker.Instance.SetPreviousScene(PreviousSceneState.Battle);
+        Stage.Load("MainMenu");
+        return Wait(0.5f);
+    }
 }

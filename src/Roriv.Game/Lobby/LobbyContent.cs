@@ -1,6 +1,9 @@
+using Roriv.Game.Cosmetics.Themes;
+using Roriv.Game.Events.Modes;
 using Roriv.Game.Framework.Collecting;
 using Roriv.Game.Heroes.Detail;
 using Roriv.Game.Heroes.List;
+using Roriv.Game.Lobby.News;
 using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Progression.Pass;
 using Roriv.Game.Progression.Trophies;
@@ -19,6 +22,8 @@ public static class LobbyContent
     public static void Define()
     {
         Stage.Define("MainMenu", BuildScene);
+        PageTemplates.Define<VersionsManager>();
+        PageTemplates.Define<SpaceQuizPopup>();
     }
 
     /// <summary>The pages that others look up before they are opened, and that therefore live as long as the scene.</summary>
@@ -28,6 +33,7 @@ public static class LobbyContent
 
         new CharacterDetailPageController(),
 
+        new SelectModePageController { pageName = "SelectMode" },
         new BattlePassManager { pageName = "BattlePass" },
         new TrophyRoadManager { pageName = "TrophyRoad" },
         new ShopManager { pageName = "Shop" },
@@ -39,16 +45,20 @@ public static class LobbyContent
 
     private static IEnumerable<IElement> BuildScene()
     {
+        // The bar comes first, because the lobby's view aims a flight at it.
+        var currencies = new CurrenciesManager().Node;
         var lobby = new UIManager { isActivated = true };
         var flights = CurrenciesManager.Currencies.Select(type => new CurrencyCollector(type, ParticleCollector.Of(Amount.IconOf(type))));
         return
         [
             new Canvas(SortingLayer.Background).Holding(
+                new LobbyThemeController(),
                 lobby.purpleBackGround,
                 Group(new MenuCharacterController()).At(HeroSpot.X, HeroSpot.Y)),
-            new PageManager().Holding([lobby, .. StaticPages(), new CurrenciesManager(), new PhysicalBack()]),
+            new PageManager().Holding([lobby, .. StaticPages(), currencies, new PhysicalBack()]),
             new Canvas(SortingLayer.Overlay).Holding(new CurrencyRewardParticleManager([.. flights])),
             new LoaderManager(),
+            new UnbuiltFeatures(),
         ];
     }
 }

@@ -1,38 +1,202 @@
-using Roriv.Game.Lobby.Chests;
+using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Lobby.Stand;
+using Roriv.Game.Shop.Offers;
+using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Lobby;
 
-// Not built yet: the buttons and widgets.
-/// <summary>The lobby page.</summary>
+/// <summary>
+/// The lobby page. It owns no data: it asks for what the lobby shows, and tells its widgets when to refresh. The scene is
+/// loaded anew after every battle, so each return is a new page.
+/// </summary>
 public sealed partial class UIManager : Page
 {
-    public readonly Node purpleBackGround = Kit.Backdrop().Hidden();
-    public readonly ChestControllerInMenuUI chestControllerInMenu = new();
+    /// <summary>Team-up has just been unlocked, and no offer may come between that and its page.</summary>
+    public bool teamUpForceState;
 
-    public bool IsTeamUpReady() => Party.IsLocked;
+    private bool firstLoad = true;
+    private bool menuHeroState = true;
 
-    public bool IsInTeamUp() => Party.Exists;
+    private static Data Stores => Data.Instance;
 
-    public bool CanClickCharacterSelect() => Exists;
+    private static SocketIOController Connection => SocketIOController.Instance;
 
-    public void PushUIMangerInPageStack() { }
+    private static MenuCharacterController HeroStage => MenuCharacterController.Instance;
 
-    public void Battle() => Game.Battle.Search.MatchMake.Instance.SetState(true, null);
+    /// <summary>Neither another page nor a pop-up nor the search for a match lies over it.</summary>
+    public bool IsInFront => PageManager.Existing?.GetActivePage() == this;
+
+    public override void SetPageEvents()
+    {
+        ReloadManager.Instance.SetReloadState(true);
+        this.Listen("CollectTrophyResetData", resetTrophyCollectRewardUI.CollectTrophyResetRewardData);
+        this.Listen("UnLockTeamUp", OnTeamUpUnlocked);
+        this.Listen("UnLockClan", () => Announce(clanButtonUI, swell: 1.3f, clanButtonUI.OnClanButtonClick));
+        this.Listen("ChangeHero", OnHeroChangedElsewhere);
+        this.Listen("UpdateUtilityNotifications", () =>
+            utility.SetNotification(inboxButtonUI.inboxSystemNotificationCount + newsButtonUI.newsNotificationCount));
+        ListenToAnswers();
+        ListenToTeamUp();
+    }
 
     public override void SetPageProperty()
     {
-        MenuCharacterController.Instance.Initial().Forget();
+        profileButtonUI.SetPlayerName();
+        RaiseCurtain().Forget();
+        AskForData();
         chestControllerInMenu.Init();
         CurrenciesManager.Instance.UpdateCurrencyData();
-        SplashScreen.Existing?.Hide();
+        HeroStage.SetActive(menuHeroState);
+        piggyBankButtonUI.Init();
+        inboxButtonUI.Init(this);
+        newsButtonUI.Init(this);
+        OffersManager.Instance.showFirstTimeOfferState = true;
+        OffersManager.Instance.ReSetOffersState(false);
     }
 
-    public override void ShowPage(object? data) => CurrenciesManager.Instance.Show();
+    public override void ShowPage(object? data)
+    {
+        HeroStage.StandOn(null);
+        HeroStage.SetActive(true);
+        LobbyThemeController.Instance.SetVisible(true);
+        purpleBackGround.SetActive(false);
+        CurrenciesManager.Instance.Show();
 
-    public override void HidePage(object? data) => CurrenciesManager.Instance.Hide();
+        RefreshTrophyRoad();
+        RefreshBattlePass(quests: null);
+        RefreshShop();
+        inboxButtonUI.ReloadInboxNotifications(this);
+        friendsButtonUI.SetAddFriendsNotification();
+        profileButtonUI.SetPlayerName();
+        RefreshFeatureButtons();
+        heroPanel.Refresh();
+        if (!firstLoad)
+            RefreshStates();
+    }
 
-    protected override Node BuildView() => Group(
-        chestControllerInMenu.Pin(Anchor.Bottom, 0, Kit.Margin),
-        Kit.PrimaryButton("Battle", Battle).Pin(Anchor.BottomRight, Kit.Margin, Kit.Margin).Named("BattleButton"));
+    public override void HidePage(object? data)
+    {
+        TutorialManager.Instance.SleepTutorial();
+        HeroStage.SetActive(false);
+        CurrenciesManager.Instance.Hide();
+        LobbyThemeController.Instance.SetVisible(false);
+    }
+
+    public override void FocusOnPage(object? data)
+    {
+        teamUpForceState = false;
+        if (missedAnAnswer)
+        {
+            missedAnAnswer = false;
+            RefreshTrophyRoad();
+            RefreshBattlePass(quests: null);
+        }
+
+        RefreshStates();
+    }
+
+    /// <summary>Puts the lobby under the page that is opened next, so that going back from there leads here.</summary>
+    public void PushUIMangerInPageStack()
+    {
+        var stack = PageManager.Instance.pageStack;
+        if (stack.Contains(this))
+            return;
+
+        stack.Push(this);
+        SetPageActive(false);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        this.Listen("DeepLinkActivated", () => SetComeFromDeepLink(setTryAfter: false).Forget());
+    }
+
+    protected override void OnFirstFrame()
+    {
+        DeepLinkManager.Instance.Init();
+        Stores.SetSocketState(SocketTypes.WebSocket, socketIOFullEnable: true);
+        SetComeFromDeepLink(setTryAfter: true).Forget();
+    }
+
+    /// <summary>The hero and the theme come first, so that the cover lifts from a finished picture.</summary>
+    private async Task RaiseCurtain()
+    {
+        if (await HeroStage.Initial())
+            HeroStage.PlayHeroSelectAnimation();
+
+        if (!Exists)
+            return;
+
+        await LobbyThemeController.Instance.SetInitialLobbyTheme();
+        SplashScreen.Existing?.Hide();
+        SlideIn();
+        After(0.05f, () =>
+        {
+            firstLoad = false;
+            EventManager.Instance.SendGlobalEvent("ShowMenuButtons");
+            EventManager.Instance.SendGlobalEvent("ShowMenuButtonsByAnimation");
+            RefreshStates();
+        });
+    }
+
+    /// <summary>What may interrupt the player, the most pressing first: a tutorial, news, an offer, a new tournament.</summary>
+    private void RefreshStates() => After(0.1f, () =>
+    {
+        TutorialManager.Instance.ShowTutorial();
+        if (IsInFront && !newsButtonUI.SetVersionState())
+            CheckOffers();
+    });
+
+    private void CheckOffers()
+    {
+        if (!Stores.SShop.receiveData || teamUpForceState)
+            return;
+
+        After(0.3f, () =>
+        {
+            if (IsInFront && !OffersManager.Instance.CheckOffersState() && !IsInTeamUp())
+                tournamentButtonUI.CheckNewStartedTournamentState(null);
+        });
+    }
+
+    private void RefreshFeatureButtons()
+    {
+        fighterButtonUI.CheckFighterButtonAnimator();
+        questButtonUI.CheckQuestButtonAnimator(null);
+        piggyBankButtonUI.RefreshData();
+        teamUpButtonUI.Init();
+        clanButtonUI.Init();
+        emojiSprayButtonUI.Init();
+    }
+
+    private void OnTeamUpUnlocked()
+    {
+        teamUpForceState = true;
+        Announce(teamUpButtonUI, swell: 1.6f, teamUpButtonUI.TeamUp);
+    }
+
+    /// <summary>Comes to the front, makes the button of a new feature throb twice, and then presses it.</summary>
+    private void Announce(Node button, float swell, Action press)
+    {
+        PageManager.Instance.ShowPageByName(pageName);
+        Tween.Sequence().Wait(0.1f)
+            .Append(button.ScaleTo(swell, 0.1f)).Append(button.ScaleTo(1, 0.15f))
+            .Append(button.ScaleTo(swell, 0.1f)).Append(button.ScaleTo(1, 0.15f))
+            .For(this);
+        After(1.1f, press);
+    }
+
+    private void OnHeroChangedElsewhere(object? data)
+    {
+        HeroStage.SetActive(true);
+        if (data is not ChangeHeroModel choice)
+            return;
+
+        After(0.05f, () =>
+        {
+            HeroStage.ChangeHero(choice.heroId, choice.skinId);
+            HeroStage.ReleaseHeroes();
+        });
+    }
 }

@@ -15,7 +15,8 @@ public sealed class ResultPageTests
     public void APlaceIsReadByItsMode(GameMode mode, byte place, bool isTournament, string title, string music)
     {
         using var game = Playtest.InLobby();
-        new MadeUpResult(mode, place) { Rewards = new() { Tournament = isTournament ? Cup(attempts: 1) : null } }.ShowIn(game).Wait(3);
+        new MadeUpResult(mode, place) { Rewards = new() { Tournament = isTournament ? Cup(attempts: 1) : null } }
+            .ShowIn(game).Wait(3);
 
         Assert.Equal(title, game.TextOf("Outcome"));
         Assert.Contains(music, game.Sounds);
@@ -27,7 +28,8 @@ public sealed class ResultPageTests
     {
         using var game = Playtest.InLobby();
         SaveManager.Save("strike_win_Lose1", new WinHeroData { heroId = 1, StrikeLooseCount = 3 });
-        (Win with { IsMvp = true, Rewards = new() { TrophyPrevious = 10, TrophyNew = 30, MvpTrophy = 5 } }).ShowIn(game).Wait(1.5f);
+        (Win with { IsMvp = true, Rewards = new() { TrophyPrevious = 10, TrophyNew = 30, MvpTrophy = 5 } })
+            .ShowIn(game).Wait(1.5f);
         Assert.False(game.CanClick("Next"));
         game.Wait(0.6f);
 
@@ -74,8 +76,7 @@ public sealed class ResultPageTests
         using var game = Playtest.InLobby();
         static QuestProgress Kills(int value, int goal) => new(goal, (int)QuestGoalType.Kill, 0, GameMode.None, value, 40, 1);
         (Win with { Rewards = new() { Quests = [Kills(4, 10), Kills(7, 5), Kills(16, 20)] } }).ShowIn(game).Click("Next").Wait(3);
-        string[] Bars() => [.. game.FindAll("GameResultQuestUiItem/CustomSliderUi").Where(bar => bar.ActiveInTree)
-            .Select(bar => bar.Get<ProgressBar>()!.Label.Text)];
+        string[] Bars() => [.. game.FindAll("QuestBar").Select(bar => bar.Get<ProgressBar>()!.Label.Text)];
 
         Assert.Equal(["5/5", "16/20"], Bars());
         game.Click("NextQuests").Wait(1.5f);
@@ -104,7 +105,8 @@ public sealed class ResultPageTests
     {
         using var game = Playtest.InLobby();
         var socket = SocketIOController.Instance;
-        TeamUpModel Party(bool isReady) => new() { TeamPlayers = [new() { Id = game.PlayerId, IsReady = isReady }, new() { Id = "player-1" }] };
+        TeamUpModel Party(bool isReady) =>
+            new() { TeamPlayers = [new() { Id = game.PlayerId, IsReady = isReady }, new() { Id = "player-1" }] };
         bool LastAsked() => game.Wires.Sent("SetTeamupReady")[^1].Payload.GetProperty("IsReady").GetBoolean();
         game.Wires.Lose("SetTeamupReady");
         (Win with { InParty = true }).ShowIn(game).Click("Next").WaitUntil(() => game.CanClick("PlayAgain"));

@@ -1,6 +1,5 @@
 using Roriv.Game.Battle.Search;
 using Roriv.Game.Battle.Session;
-using Roriv.Server.Accounts;
 using Roriv.Server.Trophies;
 using MatchMake = Roriv.Game.Battle.Search.MatchMake;
 using ServerBattle = Roriv.Server.Battles.Battle;
@@ -20,14 +19,17 @@ public sealed class RoundTests
         for (var cards = 2; cards <= 6; cards++)
             game.WaitUntil(() => SearchTests.Cards(game) == cards, seconds: 5);
         Assert.False(game.CanClick("CancelSearch"));
-        Assert.Equal(Players().Select(player => player.playerMetaData.Name).Order(), game.FindAll("MatchPlayer/PlayerName").Select(Name).Order());
+        Assert.Equal(
+            Players().Select(player => player.playerMetaData.Name).Order(),
+            game.FindAll("MatchPlayer/PlayerName").Select(Name).Order());
 
         game.WaitForBattle().Wait(1);
         Assert.False(game.IsVisible("Required"));
         Assert.False(MatchMake.Instance.GetState());
         Assert.Contains("Battle:Mode5:Start", game.Analytics);
 
-        static IEnumerable<MatchMakePlayer> Players() => Data.Instance.SBattleData.matchMake.teams.SelectMany(team => team.players);
+        static IEnumerable<MatchMakePlayer> Players() =>
+            Data.Instance.SBattleData.matchMake.teams.SelectMany(team => team.players);
         static string Name(Node label) => label.Get<Label>()!.Text;
     }
 
@@ -45,16 +47,17 @@ public sealed class RoundTests
         var account = game.Account;
         var quests = BattleManager.Instance.myGameResultData.quests;
         Assert.Empty(game.Wires.FramesToLose);
-        Assert.Equal($"+{account.Trophies}", game.TextOf("TrophyChange"));
+        Assert.Equal(account.Trophies, int.Parse(game.TextOf("TrophyChange")) + int.Parse(game.TextOf("MvpBonus")));
         Assert.StartsWith($"{account.Trophies}/", game.TextOf("ArenaBar"));
         Assert.Equal($"+{account.Pass.Tokens}", game.TextOf("Tokens"));
         Assert.NotEmpty(quests);
-        Assert.All(quests, quest => Assert.True(game.Shows($"{quest.Value}/{quest.Goal}") || quests.Count > 2));
+        Assert.Contains(game.TextOf("QuestBar"), quests.Select(quest => $"{quest.Value}/{quest.Goal}"));
         var chest = game.TextOf("Chest");
 
         game.Click("Exit").WaitForLobby().Wait(5);
         var data = Data.Instance;
-        var stored = data.SQuest.Quest.Quests.SelectMany(group => group.QuestData).Select(quest => (quest.GoalType, quest.Goal, quest.Value));
+        var stored = data.SQuest.Quest.Quests.SelectMany(group => group.QuestData)
+            .Select(quest => (quest.GoalType, quest.Goal, quest.Value));
         Assert.Equal(account.Trophies, data.STrophyRoad.TrophyRoadData.Trophy);
         Assert.Contains($"{account.Trophies}", game.Texts);
         Assert.All(quests, quest => Assert.Contains((quest.GoalType, quest.Goal, quest.Value), stored));
@@ -101,7 +104,8 @@ public sealed class RoundTests
     private static ServerBattle Enter(Playtest game, string button)
     {
         var last = BattleManager.Existing;
-        game.Click(button).WaitUntil(() => BattleManager.Existing is { isJoinComplete: true } battle && battle != last, seconds: 30);
+        game.Click(button)
+            .WaitUntil(() => BattleManager.Existing is { isJoinComplete: true } battle && battle != last, seconds: 30);
         var match = game.Server.Battles.Running.Last();
         match.BotsPlay = false;
         game.WaitUntil(() => !match.World.IsFrozen);

@@ -44,17 +44,19 @@ public sealed class SearchTests
         MatchMake.Instance.SetState(true);
         MatchMakePlayer Player(int pid) =>
             new() { pid = (byte)pid, playerId = $"id{pid}", heroId = 1, playerMetaData = new() { Name = $"Player {pid}" } };
-        var search = new Models.MatchMake { status = "finding", mode = GameMode.KillPoint, playerRequired = 6, teammates = [Player(5)] };
-        string[] Names() => [.. Stage.FindAll<MatchPlayer>().Select(card => card.Node.Find("PlayerName")!.Get<Label>()!.Text).Skip(1)];
+        var search = new Models.MatchMake { status = "finding", mode = GameMode.KillPoint, playerRequired = 6 };
+        search.teammates.Add(Player(5));
+        string[] Names() =>
+            [.. Stage.FindAll<MatchPlayer>().Select(card => card.Node.Find("PlayerName")!.Get<Label>()!.Text).Skip(1)];
 
         SocketIOController.Instance.FindMatchComplete!(search, null, "");
         Assert.Equal(["Player 5", "", "", "", ""], Names());
         Assert.Contains("2", game.TextOf("Found"));
 
         (Data.Instance.SBattleData.myTeamid, Data.Instance.SBattleData.myPid) = (1, 4);
-        Team[] teams = [.. Enumerable.Range(0, 6).Select(Player).Chunk(3).Select((team, id) => new Team { teamid = (byte)id, players = [.. team] })];
+        var teams = Enumerable.Range(0, 6).Select(Player).Chunk(3)
+            .Select((team, id) => new Team { teamid = (byte)id, players = [.. team] });
         SocketIOController.Instance.FindMatchComplete!(search with { status = "ok", teams = [.. teams] }, null, "");
-        game.Allow("FindMatch");
         game.WaitUntil(() => Names()[^1] != "");
         Assert.Equal(["Player 5", "Player 3", "Player 0", "Player 1", "Player 2"], Names());
     }

@@ -49,7 +49,8 @@ public sealed class GameResultManager : Page
     {
         var (battle, data) = (BattleManager.Instance, Data.Instance);
         Present(new BattleSummary(
-            data.SBattleData.matchMake, data.SGameResult.gameResult, battle.myGameResultData, battle.Mode, battle.resultCharacters));
+            data.SBattleData.matchMake, data.SGameResult.gameResult, battle.myGameResultData,
+            battle.Mode, battle.resultCharacters));
     }
 
     private void OnClickNextBtn()

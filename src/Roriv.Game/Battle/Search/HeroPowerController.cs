@@ -10,6 +10,9 @@ public sealed class HeroPowerController(float height = 48) : Component
     private readonly Node contents = Grid(columns: 3, gap: 8);
     private Button button = null!;
 
+    /// <summary>For a widget near the top of the screen.</summary>
+    public bool OpensDownwards { get; init; }
+
     /// <summary>The details are open.</summary>
     public bool contentsShow { get; private set; }
 
@@ -70,7 +73,8 @@ public sealed class HeroPowerController(float height = 48) : Component
 
     protected override Node Build()
     {
-        contents.Padded(12).With(Kit.PanelGround()).Pin(Anchor.Top).Pivoted(Anchor.BottomLeft).At(-PanelWidth / 2, 10)
+        contents.Padded(12).With(Kit.PanelGround()).Pin(OpensDownwards ? Anchor.Bottom : Anchor.Top)
+            .Pivoted(OpensDownwards ? Anchor.TopLeft : Anchor.BottomLeft).At(-PanelWidth / 2, 0)
             .Sorted(SortingLayer.Page, order: 5).Hidden().Named("PowerDetails");
         var view = Kit.Pill(height, Kit.Icon("power", height * 0.8f), scoreText, contents);
         button = Kit.Pressable(view, Click);
@@ -87,9 +91,10 @@ public sealed class HeroPowerController(float height = 48) : Component
         contentsShow = true;
         CallLater(CloseDetails, ShowSeconds);
         contents.KillTweens();
-        contents.Faded(0).At(contents.X, -10).SetActive(true);
+        var gap = OpensDownwards ? -16 : 10;
+        contents.Faded(0).At(contents.X, -gap).SetActive(true);
         contents.FadeTo(1, 0.15f);
-        contents.MoveYTo(10, 0.25f).Eased(Ease.OutBack);
+        contents.MoveYTo(gap, 0.25f).Eased(Ease.OutBack);
     }
 
     private sealed class Shared

@@ -72,7 +72,9 @@ public sealed partial class MatchMake
         progressBar.SetActive(false);
         exitButton.SetActive(true);
         timer.SetActive(true);
-        waitingTime.Show(Clock.Now, TimerType.S);
+
+        // Without the head start, a tick that comes a hair early would show the same second twice.
+        waitingTime.Show(Clock.Now.AddSeconds(-0.25), TimerType.S);
     }
 
     private void ShowMode()

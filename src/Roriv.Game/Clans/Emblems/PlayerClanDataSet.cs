@@ -1,16 +1,18 @@
 namespace Roriv.Game.Clans.Emblems;
 
-// Not built yet: the clan's own icon, in place of the general one.
 /// <summary>The line under a player's name that tells the clan. It hides itself for a player without one.</summary>
 public sealed class PlayerClanDataSet : Component
 {
-    private readonly Label clanName = Kit.Caption("", 22).Verbatim().WideBetween(0, 170);
+    private readonly ClanIconSetter icon = new();
+    private readonly Label clanNameText = Kit.Caption("", 22).Verbatim().WideBetween(0, 170);
 
     public void SetClan(MetaDataModel? metaData)
     {
-        clanName.Text = metaData?.Clan?.Name ?? "";
-        Node.SetActive(clanName.Text != "");
+        clanNameText.Text = metaData?.Clan?.Name ?? "";
+        Node.SetActive(clanNameText.Text != "");
+        if (metaData?.Clan is { Name.Length: > 0 } clan)
+            icon.SetIcon(clan.IconId);
     }
 
-    protected override Node Build() => Row(gap: 6, Kit.Icon("clan", 28), clanName);
+    protected override Node Build() => Row(gap: 6, icon.Sized(28), clanNameText);
 }

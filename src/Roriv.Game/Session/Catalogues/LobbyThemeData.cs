@@ -3,7 +3,7 @@ namespace Roriv.Game.Session.Catalogues;
 /// <summary>What builds each lobby theme. The first stands in for any that isn't listed.</summary>
 public sealed class LobbyThemeData
 {
-    public List<LobbyDataModel> Lobbies = [];
+    public List<LobbyDataModel> Lobbies = [new(0, new("LobbyThemes/Garden", Cosmetics.Themes.Garden.Build))];
 
     /// <summary>Builds a theme under a node. The caller gives it its model and starts it.</summary>
     public Node InstantiateLobbyTheme(int id, Node parent)

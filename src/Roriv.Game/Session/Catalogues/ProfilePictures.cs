@@ -32,7 +32,7 @@ public sealed partial class BannerData
 /// <summary>The clans' banners. An id without one gets the first.</summary>
 public sealed partial class ClanBannerData
 {
-    public List<BannerVisualModel> Banners = [];
+    public List<BannerVisualModel> Banners = Clans.Emblems.ClanBanner.All();
 
     public BannerVisualModel? GetBanner(int id) =>
         Banners.Find(banner => banner.ID == id).OrLog($"ClanBannerData - GetIBanner - No banner with id : {id} found")
@@ -44,7 +44,7 @@ public sealed partial class ClanBannerData
 /// <summary>The clans' icons.</summary>
 public sealed partial class ClanIconData
 {
-    public List<AvatarVisualModel> Icons = [];
+    public List<AvatarVisualModel> Icons = Clans.Emblems.ClanIcon.All();
 
     public AvatarVisualModel? GetIcon(int id) =>
         Icons.Find(icon => icon.ID == id).OrLog($"ClanIconData - GetIcon - No icon with id : {id} found");

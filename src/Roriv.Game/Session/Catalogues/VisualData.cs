@@ -40,7 +40,7 @@ public sealed class WeatherData
     /// <summary>Whether the weather has been decided since the game started.</summary>
     public bool receiveData;
     public float weatherPercent = 30;
-    public List<Seasons> seasons = [];
+    public List<Seasons> seasons = Lobby.Ambience.WeatherKinds.All();
 }
 
 /// <summary>The kinds of weather in one season.</summary>

@@ -35,6 +35,8 @@ internal sealed class HumanSeat(HeroFighter hero)
         inputAt = now;
         if (input.velocity != Vector2.Zero || input.pressedButton != PressedButton.None || input.isRevive || hero.IsSteeringPet)
             idleFor = 0;
+        hero.Tally.Steps += input.velocity != Vector2.Zero ? 1 : 0;
+        hero.Tally.Shots += input.pressedButton == PressedButton.Fire ? 1 : 0;
         hero.Obey(input, input.tick == 0 ? 0 : AcceptTick(input));
     }
 

@@ -47,7 +47,10 @@ internal static class Reports
         var referee = world.Referee;
         var seats = world.Heroes.ConvertAll(hero => new SeatOutcome(
             hero.Pid, hero.Seat, referee.PlaceOf(hero), referee.Points[hero.Team],
-            hero.Tally.Kills, hero.Tally.Deaths, hero.Tally.Damage, hero.Tally.Healing, hero.Tally.Revives, deserted(hero)));
+            hero.Tally.Kills, hero.Tally.Deaths, hero.Tally.Damage, hero.Tally.Healing, hero.Tally.Revives, deserted(hero))
+        {
+            Activity = (hero.Tally.Steps, hero.Tally.Shots),
+        });
         var best = world.Heroes.MaxBy(hero => (referee.PlaceOf(hero) == 1, !deserted(hero), hero.Tally.Merit))!;
         return new BattleOutcome(setup, seats, best.Pid, TimeSpan.FromSeconds(world.Time));
     }

@@ -6,6 +6,13 @@ public sealed class Tally
     public int Kills { get; set; }
     public int Deaths { get; set; }
     public int Damage { get; set; }
+
+    /// <summary>The inputs in which a person walked.</summary>
+    public int Steps { get; set; }
+
+    /// <summary>The inputs in which a person fired the main weapon.</summary>
+    public int Shots { get; set; }
+
     public int Healing { get; set; }
     public int Revives { get; set; }
 

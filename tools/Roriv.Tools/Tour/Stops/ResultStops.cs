@@ -16,21 +16,23 @@ internal sealed class ResultStops : IStops
         Chest = (int)ChestType.BigBox,
         Quests =
         [
-            new(Goal: 40000, (int)QuestGoalType.Damage, HeroId: 0, GameMode.KillPoint, Value: 21500, PassToken: 50, PreviousValue: 9000),
+            new(Goal: 40000, (int)QuestGoalType.Damage, 0, GameMode.KillPoint, Value: 21500, PassToken: 50, PreviousValue: 9000),
             new(Goal: 2, (int)QuestGoalType.Win, HeroId: 1, GameMode.None, Value: 2, PassToken: 50, PreviousValue: 1),
             new(Goal: 120, (int)QuestGoalType.Kill, HeroId: 0, GameMode.None, Value: 6, PassToken: 200, PreviousValue: 0),
         ],
     };
 
     private static readonly MadeUpResult Victory = new(GameMode.KillPoint, Place: 1) { Rewards = Plenty, IsMvp = true };
-    private static readonly MadeUpResult Fifth = new(GameMode.Hunt, Place: 5) { Rewards = new() { TrophyPrevious = 30, TrophyNew = 26 } };
+    private static readonly MadeUpResult Fifth =
+        new(GameMode.Hunt, Place: 5) { Rewards = new() { TrophyPrevious = 30, TrophyNew = 26 } };
 
     private static readonly MadeUpResult Tournament = new(GameMode.Hunt, Place: 2)
     {
         Rewards = new()
         {
             PassTokens = 10,
-            Tournament = new(Points: 6, Attempt: 2, "", "cup", SecondsLeft: 9000, """{"EN":"Nowruz Cup","FA":"جام نوروز","TR":"Nevruz Kupası"}"""),
+            Tournament = new(Points: 6, Attempt: 2, "", "cup", SecondsLeft: 9000,
+                """{"EN":"Nowruz Cup","FA":"جام نوروز","TR":"Nevruz Kupası"}"""),
         },
     };
 

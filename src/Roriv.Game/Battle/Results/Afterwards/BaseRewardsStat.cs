@@ -43,8 +43,8 @@ public abstract class BaseRewardsStat(BattleSummary summary) : Component
     protected Step PanelStep(float delay = 0) =>
         new(() => Tween.Sequence().Wait(delay).Append(panel.FadeTo(1, FadeDuration)).Wait(FadeDuration), () => panel.Alpha = 1);
 
-    protected Step TokenStep() =>
-        CountStep("Tokens", Kit.Icon("pass-token", 84), Strings.Entry("FinishPanel", "PassTokens"), (int)summary.Mine.passTokenGame);
+    protected Step TokenStep() => CountStep(
+        "Tokens", Kit.Icon("pass-token", 84), Strings.Entry("FinishPanel", "PassTokens"), (int)summary.Mine.passTokenGame);
 
     protected Step CountStep(string name, IElement icon, Phrase caption, int amount)
     {

@@ -14,7 +14,9 @@ public sealed class GameAchievementManager : Page
     /// <summary>The panel sits on the page's own node, because a party's answers come before the page is shown.</summary>
     public void Init(BattleSummary summary)
     {
-        currentGameAchievement = summary.IsTournament ? new TournamentGameAchievement(summary) : new NormalGameAchievement(summary);
+        currentGameAchievement = summary.IsTournament
+            ? new TournamentGameAchievement(summary)
+            : new NormalGameAchievement(summary);
         Node.Attach(currentGameAchievement).Init(this);
     }
 

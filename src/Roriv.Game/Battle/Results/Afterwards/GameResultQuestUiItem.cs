@@ -23,7 +23,8 @@ public sealed class GameResultQuestUiItem(QuestDataModel quest) : Component
     private Phrase Description => (quest.GetQuestDataType() switch
     {
         QuestDataType.Mode => Template("Quest_Mode_InResult").With("{modeName}", Strings.Get("Mode", $"Mode_{(int)quest.Mode}")),
-        QuestDataType.Hero => Template("Quest_Hero_InResult").With("{heroName}", Data.Instance.SCaches.FindHero(quest.HeroId)?.name.Text ?? ""),
+        QuestDataType.Hero => Template("Quest_Hero_InResult")
+            .With("{heroName}", Data.Instance.SCaches.FindHero(quest.HeroId)?.name.Text ?? ""),
         _ => Template("Quest_Global_InResult"),
     }).With("{count}", quest.Goal);
 
@@ -42,7 +43,9 @@ public sealed class GameResultQuestUiItem(QuestDataModel quest) : Component
         var description = Kit.Text(Description, 24).AlignedTo(TextAlign.Start).Set(label => label.Wraps = true);
         return Column(gap: 10,
             Row(gap: 12, Kit.Image(Icon, 80), description.Sized(256, 96)),
-            Row(gap: 10, progressBar.FillWidth(), new Amount(Kit.IconPicture("pass-token"), $"{quest.PassToken}", height: 40)).FillWidth(),
+            Row(gap: 10,
+                progressBar.FillWidth().Named("QuestBar"),
+                new Amount(Kit.IconPicture("pass-token"), $"{quest.PassToken}", height: 40)).FillWidth(),
             tik.Pin(Anchor.TopRight, -14, -18).Hidden().Named("QuestDone"))
             .Padded(16, 0).Sized(380, Height).With(ground);
     }

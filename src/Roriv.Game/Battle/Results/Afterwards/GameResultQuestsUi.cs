@@ -27,11 +27,13 @@ public sealed class GameResultQuestsUi : Component
     protected override Node Build() => Kit.Panel(
         Kit.Title(Strings.Entry("FinishPanel", "Quests"), 36),
         list,
-        pager = Row(gap: 12, left = Arrow(-1).Named("PreviousQuests"), slideNumber, right = Arrow(1).Named("NextQuests")).Unmirrored())
+        pager = Row(gap: 12,
+            left = Arrow(-1).Named("PreviousQuests"), slideNumber, right = Arrow(1).Named("NextQuests")).Unmirrored())
         .Padded(20, 28).Faded(0).Hidden();
 
     private KitButton Arrow(int step) =>
-        new KitButton(Palette.Iris, () => ShowSlide(slide + step), Group(Kit.Image(Shapes.Chevron, 40).Turned(step * 90))).Sized(72, 60);
+        new KitButton(Palette.Iris, () => ShowSlide(slide + step), Group(Kit.Image(Shapes.Chevron, 40).Turned(step * 90)))
+            .Sized(72, 60);
 
     private void ShowData(List<QuestDataModel> quests)
     {

@@ -1,7 +1,8 @@
 namespace Roriv.Game.Battle.Results.Afterwards;
 
 /// <summary>After an ordinary battle: another search for a player who came alone, a rematch for a party.</summary>
-public sealed class NormalGameAchievement(BattleSummary summary) : BaseGameAchievement(summary, new NormalResultRewardsStat(summary))
+public sealed class NormalGameAchievement(BattleSummary summary)
+    : BaseGameAchievement(summary, new NormalResultRewardsStat(summary))
 {
     private PartyRematch? rematch;
 

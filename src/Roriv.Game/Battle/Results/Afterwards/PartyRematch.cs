@@ -1,6 +1,6 @@
 namespace Roriv.Game.Battle.Results.Afterwards;
 
-/// <summary>A party's vote on playing again. The search opens when all are ready; one refusal, or the time, ends the vote.</summary>
+/// <summary>A party's vote on playing again. All must be ready in time; one refusal ends it.</summary>
 public sealed class PartyRematch : Component
 {
     private const int TotalCounter = 15;
@@ -22,8 +22,10 @@ public sealed class PartyRematch : Component
     {
         (this.search, this.leave) = (search, leave);
         counterText.KeepsLatinDigits = true;
-        playAgainBtn = Kit.PrimaryButton(Strings.Entry("FinishPanel", "PlayAgain"), PlayAgain, buttonHeight).Wide(330).Named("PlayAgain");
-        exitRematchBtn = Kit.SecondaryButton(Strings.Entry("FinishPanel", "Lobby"), ExitRematch, buttonHeight).Wide(230).Named("ExitRematch");
+        playAgainBtn = Kit.PrimaryButton(Strings.Entry("FinishPanel", "PlayAgain"), PlayAgain, buttonHeight)
+            .Wide(330).Named("PlayAgain");
+        exitRematchBtn = Kit.SecondaryButton(Strings.Entry("FinishPanel", "Lobby"), ExitRematch, buttonHeight)
+            .Wide(230).Named("ExitRematch");
     }
 
     private static SocketIOController Socket => SocketIOController.Instance;

@@ -29,7 +29,7 @@ public abstract partial class BaseResult
     {
         nextButton.Wide(340).Pin(Anchor.BottomRight, Kit.Margin, Kit.Margin).Faded(0).Named("Next").Node.Interactable = false;
         var light = Summary.Outcome == Outcome.Defeat ? Palette.Lilac.WithAlpha(0.2f) : Palette.Turquoise.Light.WithAlpha(0.5f);
-        var title = Kit.Title(Strings.Entry("FinishPanel", $"{Summary.Outcome}"), 78).Named("Outcome");
+        var title = Kit.Title(Strings.Entry("FinishPanel", $"{Summary.Outcome}"), 70).Named("Outcome");
         return Group(
             Sky(),
             spotlight.Holding(Kit.Rays(light, 1500), Kit.Glow(light, 800)).At(0, 110),
@@ -54,7 +54,9 @@ public abstract partial class BaseResult
         trophyValue,
         mvpParent = Row(gap: 20,
             new Box(Palette.Edge).Sized(2, 66),
-            Column(gap: -4, Kit.Caption(Strings.Entry("FinishPanel", "MvpBonus"), 22), Row(gap: 6, Kit.Icon("trophy", 40), mvpValue)))
+            Column(gap: -4,
+                Kit.Caption(Strings.Entry("FinishPanel", "MvpBonus"), 22),
+                Row(gap: 6, Kit.Icon("trophy", 40), mvpValue)))
             .Faded(0).Hidden())
         .Padded(40, 0).Tall(108).With(Kit.PanelGround());
 

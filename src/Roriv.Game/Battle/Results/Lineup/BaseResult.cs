@@ -2,7 +2,7 @@ using Roriv.Game.Battle.Results.Widgets;
 
 namespace Roriv.Game.Battle.Results.Lineup;
 
-/// <summary>The stage of the result: the heroes in a line, then the outcome, the gains and the way on, one after another.</summary>
+/// <summary>The stage of the result: the heroes in a line, then the outcome, the gains and the way on.</summary>
 public abstract partial class BaseResult(BattleSummary summary) : Component
 {
     public const float HeroFadeDelay = 0.2f;
@@ -58,7 +58,9 @@ public abstract partial class BaseResult(BattleSummary summary) : Component
 
     /// <summary>Nothing for a participant whose hero was not loaded.</summary>
     protected GameResultPlayerInfo? AddRow(Node parent, Seat seat, float x) =>
-        summary.Heroes.TryGetValue(seat.Pid, out var hero) ? parent.Add(new GameResultPlayerInfo(summary, seat, hero).At(x, 0)) : null;
+        summary.Heroes.TryGetValue(seat.Pid, out var hero)
+            ? parent.Add(new GameResultPlayerInfo(summary, seat, hero).At(x, 0))
+            : null;
 
     protected static void Dismiss(IElement element, float x, float seconds) =>
         element.MoveXTo(x, seconds).OnComplete(() => element.Node.SetActive(false));

@@ -25,7 +25,8 @@ public sealed class GameResultPlayerInfo(BattleSummary summary, Seat seat, MenuH
     {
         var pedestal = new Image(Picture.Load("menu/match/pedestal")).Sized(290, 88).At(0, -10).Tinted(summary.ColorOf(seat.Pid));
         hero.Node.Scale = new(seat.IsMirrored ? -1 : 1, 1);
-        return Group(heroParent.Holding(pedestal, hero), new GameResultPlayerStat(summary, seat)).Faded(0).Named($"Row {seat.Pid}");
+        return Group(heroParent.Holding(pedestal, hero), new GameResultPlayerStat(summary, seat))
+            .Faded(0).Named($"Row {seat.Pid}");
     }
 
     protected override void OnCreated()

@@ -19,7 +19,7 @@ public sealed partial class GameResultPlayerStat
     private Node invitedFriend = null!;
     private Node block = null!;
 
-    private float HeadY => seat.IsCentre ? 250 : 216;
+    private float HeadY => seat.IsCentre ? 234 : 200;
 
     protected override Node Build()
     {
@@ -30,13 +30,18 @@ public sealed partial class GameResultPlayerStat
         var card = Column(gap: 6,
             Row(gap: 4, playerName.Tall(44).FillWidth(), heroPowerController).FillWidth(),
             Group(playerClanDataSet).Tall(26).FillWidth(),
-            Row(gap: 10, Count("battle/hud/mode-killpoint", statistics?.killCount), Count("menu/match/ghost", statistics?.deathCount))
-                .FillWidth(),
+            Row(gap: 10,
+                Count("battle/hud/mode-killpoint", statistics?.killCount),
+                Count("menu/match/ghost", statistics?.deathCount)).FillWidth(),
             Actions()).Padded(14, 12).Wide(280).With(ground);
         return Group(
             card.Pivoted(Anchor.Top).At(0, -136),
-            summary.IsMvp(seat.Pid) ? Mvp().At(0, HeadY + 30) : null,
-            rankObject = summary.Mode.playerRankStateInResult && statistics is not null ? Rank(statistics.place) : null,
+            Column(gap: -2,
+                summary.IsMvp(seat.Pid) ? Kit.Image(Picture.Load("menu/match/crown"), 54) : null,
+                Row(gap: 8,
+                    rankObject = summary.Mode.playerRankStateInResult && statistics is not null ? Rank(statistics.place) : null,
+                    summary.IsMvp(seat.Pid) ? Honour(Strings.Entry("FinishPanel", "Mvp"), Palette.Saffron).Named("Mvp") : null))
+                .Pivoted(Anchor.Bottom).At(0, HeadY),
             dialogePopup.At(0, HeadY)).Faded(0);
     }
 
@@ -53,14 +58,10 @@ public sealed partial class GameResultPlayerStat
             .Sized(60, ButtonHeight).Named("Report"))
         .Tall(ButtonHeight + 8).FillWidth();
 
-    private static Node Mvp() => Column(gap: -6,
-        Kit.Image(Picture.Load("menu/match/crown"), 54),
-        Honour(Strings.Entry("FinishPanel", "Mvp"), Palette.Saffron)).Named("Mvp");
-
-    private Node Rank(int place)
+    private static Node Rank(int place)
     {
         var tone = place switch { 1 => Palette.Saffron, 2 or 3 => Palette.Turquoise, _ => Palette.Iris };
-        return Honour(Strings.Find("UI", $"Rank{place}") ?? $"{place}", tone).At(0, HeadY + 8).Faded(0).Named("Rank");
+        return Honour(Strings.Find("UI", $"Rank{place}") ?? $"{place}", tone).Faded(0).Named("Rank");
     }
 
     private static Node Honour(Phrase text, Tone tone) =>

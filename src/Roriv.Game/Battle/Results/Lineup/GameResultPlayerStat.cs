@@ -28,7 +28,8 @@ public sealed partial class GameResultPlayerStat(BattleSummary summary, Seat sea
         SetAddFriendState();
 
         Node.FadeTo(1, BaseResult.HeroFadeDuration).Delayed(BaseResult.HeroFadeDelay);
-        rankObject?.FadeTo(1, BaseResult.HeroFadeDuration).Delayed(BaseResult.HeroFadeDelay + BaseResult.HeroPlaceDelay * seat.Side);
+        rankObject?.FadeTo(1, BaseResult.HeroFadeDuration)
+            .Delayed(BaseResult.HeroFadeDelay + BaseResult.HeroPlaceDelay * seat.Side);
     }
 
     private void SetAddFriendState()

@@ -35,7 +35,7 @@ public sealed class BattleModeData
             spawnPointState = hasTeammates,
             showIndicator = isContest,
             voiceState = hasTeammates,
-            mvpStateInResult = hasTeammates,
+            mvpStateInResult = isContest,
             playerRankStateInResult = rules.IsFreeForAll,
             lastKillState = rules.Mode is GameMode.Hunt or GameMode.KillPoint,
             deathTimerState = mode != GameMode.OutLast,

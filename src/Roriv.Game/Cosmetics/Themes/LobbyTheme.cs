@@ -1,0 +1,86 @@
+using Roriv.Engine.Sound;
+
+namespace Roriv.Game.Cosmetics.Themes;
+
+/// <summary>The root of a theme. It plays the theme's music, and offers its reward when the owner has done all hidden actions.</summary>
+public sealed class LobbyTheme : Component
+{
+    public Action? OnInitialize;
+    public string RewardPopupName = "";
+    public Audio? backgroundMusic;
+    public SecretAction[] secretActions = [];
+
+    private bool isMyOwnTheme;
+
+    public LobbyThemeModel themeModel { get; private set; } = new();
+
+    private BundlePacks? Bundle => Data.Instance.SShop.Shop.BundlePacks.Find(bundle => bundle.Id == themeModel.BundleId);
+
+    public void SetThemeModel(int id) => themeModel = Data.Instance.SLobbyThemes.GetLobbyThemeData(id) ?? new() { Id = id };
+
+    public void InitializeTheme()
+    {
+        if (backgroundMusic is { audioClip: { } clip } music)
+            AudioManager.Instance.Play(AudioType.Music, "BaseMusic", music.audioName, clip, loop: true, music.volume, music.pitch);
+        else
+            AudioManager.Instance.Play(AudioType.Music, "Music_Menu", loop: true);
+
+        isMyOwnTheme = themeModel.Id == Data.Instance.SPlayerProfile.player.SelectedLobbyThemeId;
+        OnInitialize?.Invoke();
+    }
+
+    /// <summary>For a theme that is only a picture, as behind a profile.</summary>
+    public void MuteTheme()
+    {
+        foreach (var source in Node.GetAllInChildren<AudioSource>())
+            source.Enabled = false;
+    }
+
+    public bool ThemeRewardIsBundle() => !string.IsNullOrEmpty(themeModel.BundleId);
+
+    public bool IsRewardAvailable()
+    {
+        if (ThemeRewardIsBundle())
+            return Bundle is not null;
+
+        return themeModel is { HasReward: true, Reward: not null }
+            && Data.Instance.SPlayerProfile.themes.Find(theme => theme.Id == themeModel.Id) is { } owned
+            && (owned.claimTime is null || Clock.Now >= owned.claimTime);
+    }
+
+    public bool AllActionsPassed() => Array.TrueForAll(secretActions, static action => action.IsCompleted);
+
+    public void CheckReward()
+    {
+        if (!IsRewardAvailable())
+            return;
+
+        AudioManager.Sfx("SFX_ThemeRewardPopup");
+        PageManager.Instance.ShowPageByName(RewardPopupName, data: ThemeRewardIsBundle() ? Bundle : themeModel);
+    }
+
+    public void ResetSecretActions() => Array.ForEach(secretActions, static action => action.Reset());
+
+    protected override void OnFrame()
+    {
+        if (!isMyOwnTheme || secretActions is [])
+            return;
+
+        Array.ForEach(secretActions, static action => action.Evaluate());
+        if (!AllActionsPassed())
+            return;
+
+        CheckReward();
+        ResetSecretActions();
+    }
+}
+
+/// <summary>A prop that answers a tap, by default only while its theme's reward can be claimed.</summary>
+public sealed class LoobyThemeIntractableObject(LobbyTheme lobbyTheme, Action OnIntract, bool CheckReWard = true) : Component
+{
+    protected override void OnCreated() => Node.Attach(new Button(() =>
+    {
+        if (!CheckReWard || lobbyTheme.IsRewardAvailable())
+            OnIntract();
+    }));
+}

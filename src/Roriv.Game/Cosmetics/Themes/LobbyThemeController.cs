@@ -1,0 +1,149 @@
+using Roriv.Game.Lobby;
+using Roriv.Game.Lobby.Stand;
+
+namespace Roriv.Game.Cosmetics.Themes;
+
+/// <summary>
+/// Shows a theme behind the lobby: the player's own, that of the party's leader, or a preview for the battle pass. A theme is
+/// built within the call that asks for it, so two of them can never overtake each other.
+/// </summary>
+public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
+{
+    public Action? OnSetMyTheme;
+    public Action? OnSetThemeByTeam;
+    public Action? OnLobbyThemeChanged;
+
+    private readonly RepeatedRequest ownedThemesRequest = new();
+    private readonly Node myThemecontent = Group().Fill();
+    private readonly Node otherThemecontent = Group().Fill();
+    private readonly Node battlepassThemecontent = Group().Fill();
+    private Node root = null!;
+    private LobbyTheme? myTheme;
+    private LobbyTheme? teamTheme;
+
+    public bool IsPlayerThemesDataRecieved { get; private set; }
+
+    private static Player Player => Data.Instance.SPlayerProfile.player;
+
+    /// <summary>Showing it also ends a preview.</summary>
+    public void SetVisible(bool show)
+    {
+        root.SetActive(show);
+        if (show)
+            battlepassThemecontent.DestroyChildren();
+    }
+
+    public Task SetInitialLobbyTheme() => SetLobbyTheme(Player.SelectedLobbyThemeId);
+
+    public Task<bool> SetLobbyTheme(int id)
+    {
+        myTheme = Replace(myTheme, id, myThemecontent);
+        if (teamTheme is null)
+            myTheme.InitializeTheme();
+
+        return Task.FromResult(true);
+    }
+
+    public void ChangeLobbyTheme(int Id)
+    {
+        SetLobbyTheme(Id);
+        OnLobbyThemeChanged?.Invoke();
+        MenuCharacterController.Instance.PlayPortalAnimationOnThemeChange();
+    }
+
+    public void SetThemeByTeam(TeamUpModel myTeam)
+    {
+        if (myTeam.Id == "" || myTeam.TeamPlayers.Count < 2 || myTeam.Leader == Player.id)
+        {
+            RevertToMyTheme();
+        }
+        else if (myTeam.TeamPlayers.Find(member => member.Id == myTeam.Leader) is { } leader)
+        {
+            OnSetThemeByTeam?.Invoke();
+            teamTheme = Replace(teamTheme, leader.LobbyThemeId, otherThemecontent);
+            teamTheme.InitializeTheme();
+            myThemecontent.SetActive(false);
+        }
+    }
+
+    public void RevertToMyTheme()
+    {
+        myThemecontent.SetActive(true);
+        if (teamTheme is not null)
+        {
+            teamTheme.Node.Destroy();
+            teamTheme = null;
+            myTheme?.InitializeTheme();
+        }
+
+        OnSetMyTheme?.Invoke();
+    }
+
+    /// <summary>A preview has neither music nor hidden actions.</summary>
+    public void SetBattlePassTheme(int Id, Action? onLoadComplete)
+    {
+        root.SetActive(false);
+        battlepassThemecontent.DestroyChildren();
+        Data.Instance.lobbiesData.InstantiateLobbyTheme(Id, battlepassThemecontent);
+        onLoadComplete?.Invoke();
+    }
+
+    public void OpenThemeSelectPopup()
+    {
+        if (IsPlayerThemesDataRecieved && Data.Instance.SBattlePass.receiveData)
+            PageManager.Instance.ShowPageByName("LobbyThemeSelectPopup", saveLast: true, this, changeBeforePageState: false);
+        else
+            Utility.Instance.SetWarningDescription();
+    }
+
+    public void GetPlayerLobbyThemeData() => ownedThemesRequest.Start(this, () => SocketIOController.Instance.GetPlayerLobbyThemes());
+
+    protected override Node Build() => Group(root = Group(myThemecontent, otherThemecontent).Fill(), battlepassThemecontent).Fill();
+
+    protected override void OnCreated()
+    {
+        var connection = SocketIOController.Instance;
+        this.Listen(connection, socket => ref socket.GetPlayerLobbyThemesComplete, OnOwnedThemes);
+        this.Listen(connection, socket => ref socket.GetSignalComplete, OnSignal);
+        this.Listen(connection, socket => ref socket.GetFriendsListComplete, (FriendsListAnswer)((_, team, _) => SetThemeByTeam(team)));
+        this.Listen(connection, socket => ref socket.LeaveTeamComplete, (TeamLeaveAnswer)((team, _, error) => OnTeam(team, error)));
+        this.Listen(connection, socket => ref socket.KickTeamupPlayerComplete, (TeamKickAnswer)((team, _, error) => OnTeam(team, error)));
+        this.Listen(connection, socket => ref socket.AcceptRejectTeamupInviteComplete, (TeamAnswer)OnTeam);
+        this.Listen(connection, socket => ref socket.AcceptRejectTeamupJoinRequestComplete, (TeamAnswer)OnTeam);
+
+        // It fills the first frames, until the lobby sets its theme.
+        myTheme = Replace(null, Player.SelectedLobbyThemeId, myThemecontent);
+    }
+
+    protected override void OnFirstFrame() => GetPlayerLobbyThemeData();
+
+    private static LobbyTheme Replace(LobbyTheme? old, int id, Node holder)
+    {
+        var theme = Data.Instance.lobbiesData.InstantiateLobbyTheme(id, holder).Get<LobbyTheme>()!;
+        old?.Node.Destroy();
+        theme.SetThemeModel(id);
+        return theme;
+    }
+
+    private void OnOwnedThemes(List<PlayerThemeModel> themes)
+    {
+        ownedThemesRequest.Stop();
+        (Data.Instance.SPlayerProfile.themes, IsPlayerThemesDataRecieved) = (themes, true);
+    }
+
+    /// <summary>A refusal carries an empty party, which is not the player's.</summary>
+    private void OnTeam(TeamUpModel myTeam, string error)
+    {
+        if (string.IsNullOrEmpty(error))
+            SetThemeByTeam(myTeam);
+    }
+
+    private void OnSignal(SignalModel signal)
+    {
+        if (signal is not TeammateChangeLobbyTheme change || Party.Member(change.PlayerId) is not { } member)
+            return;
+
+        member.LobbyThemeId = change.LobbyThemeId;
+        SetThemeByTeam(Party.Team);
+    }
+}

@@ -1,0 +1,81 @@
+using Roriv.Game.Lobby;
+using Roriv.Game.Tutorials;
+
+namespace Roriv.Game.Events.Modes;
+
+/// <summary>The kinds of modes on offer. The names are the keys of their titles.</summary>
+public enum ModeGroup { StableMode, EventMode, SwitchableMode }
+
+/// <summary>The page "SelectMode": the stable mode, the mode of the calendar event, and the rotation.</summary>
+public sealed class SelectModePageController : Page
+{
+    private const int NumberOfMainModes = 1;
+
+    private readonly PacedCall askForModes = new(() => SocketIOController.Instance.GetPlayerData());
+    private readonly Node content = Column(gap: 22).Padded(8, 0, 8, 8).FillWidth();
+    private Node closeInfoBoxBtn = null!;
+    private ModesContentController? rotation;
+    private bool openNewModeState;
+
+    public override void SetPageEvents()
+    {
+        this.Listen("ActiveInfoBox", () => closeInfoBoxBtn.SetActive(true));
+        this.Listen("EndOfModeTimer", () => askForModes.Request(this));
+        this.Listen("OpenNewMode", () => openNewModeState = true);
+        this.Listen("AcceptTeamupInvite", OnInviteAccepted);
+        this.Listen(SocketIOController.Instance, socket => ref socket.GetPlayerDataComplete, OnPlayerData);
+    }
+
+    /// <summary>The cards are made anew at every showing, since their countdowns stop while they are hidden.</summary>
+    public override void ShowPage(object? data)
+    {
+        var stores = Data.Instance;
+        content.DestroyChildren();
+        closeInfoBoxBtn.SetActive(false);
+        if (!stores.SPlayerData.receiveData)
+            return;
+
+        var offer = stores.SPlayerData.PlayerData.Modes;
+        AddGroup(ModeGroup.StableMode, [.. offer.AvailableModes.Take(NumberOfMainModes)], offer.ExpireTimeSpan);
+        if (stores.CalendarEventData is { RecievedData: true, HasActiveEvent: true, EventData: { GameMode: not GameMode.None } running }
+            && !TutorialManager.Instance.TutorialState())
+        {
+            AddGroup(ModeGroup.EventMode, [running.GameMode], running.EndDate);
+        }
+
+        rotation = AddGroup(ModeGroup.SwitchableMode, offer.SwitchableModes, offer.ExpireTimeSpan);
+        if (openNewModeState)
+            rotation.PlayUnlock();
+
+        openNewModeState = false;
+    }
+
+    public override void Back() => BackWithSound();
+
+    protected override Node BuildView() =>
+        Kit.FullPage(Strings.Entry("UI", "SelectModeTitle"), Back, Kit.Scroll(content))
+            .Holding(closeInfoBoxBtn = Group().Fill().With(new Button(OnCloseInfoBoxBtnClick)).Named("CloseInfoBox").Hidden());
+
+    private ModesContentController AddGroup(ModeGroup group, List<GameMode> modes, DateTime expiry) =>
+        content.Add(new ModesContentController(group)).Set(view => view.Init(modes, expiry));
+
+    private void OnCloseInfoBoxBtnClick()
+    {
+        EventManager.Instance.SendGlobalEvent("CloseInfoBox");
+        closeInfoBoxBtn.SetActive(false);
+    }
+
+    /// <summary>The first step back closes the invitation. A party has no choice of modes, so this page goes too.</summary>
+    private void OnInviteAccepted()
+    {
+        base.Back();
+        if (PageManager.Instance.GetActivePage() == this)
+            Back();
+    }
+
+    private void OnPlayerData(PlayerDataModel model)
+    {
+        if (Root.ActiveSelf && rotation.IsAlive())
+            rotation.ChangeFirstItemAtTheEndOfTimer(model.Modes.SwitchableModes, model.Modes.ExpireTimeSpan);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Roriv.Game.Lobby.Buttons;
+
+/// <summary>Opens the calendar event and counts down to its end. It is hidden until there is one.</summary>
+public sealed class CalendarEventButtonUI : LobbyButton
+{
+    private readonly ImageDownloader buttonImageDownloader = new() { defaultIcon = Kit.IconPicture("calendar") };
+    private readonly TimerManager timer = new(Kit.Text("", 22));
+
+    public void Initialize()
+    {
+        if (Stores.CalendarEventData is not { HasActiveEvent: true, EventData: { } running })
+            return;
+
+        Node.SetActive(true);
+        buttonImageDownloader.Download(running.ButtonImageUrl, activeAfterDownload: true);
+        ShowTimer();
+    }
+
+    public void OnClick()
+    {
+        if (!Has(Stores.CalendarEventData.RecievedData))
+            return;
+
+        if (LobbyPage.IsInTeamUp())
+            Utility.Instance.SetWarningDescription("CalendarEvent", "LockEventInTeamUpState");
+        else
+            Open("CalendarEvent");
+    }
+
+    protected override Node Build() => Medallion("CalendarEventButton", buttonImageDownloader.Sized(80), timer, OnClick).Hidden();
+
+    protected override void OnEnabled() => ShowTimer();
+
+    private void ShowTimer()
+    {
+        if (Stores.CalendarEventData.EventData is { } running)
+            timer.Show(running.EndDate, TimerType.Auto, null);
+    }
+}

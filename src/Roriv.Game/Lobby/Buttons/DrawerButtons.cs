@@ -1,0 +1,55 @@
+namespace Roriv.Game.Lobby.Buttons;
+
+/// <summary>A line of the drawer that only opens a page.</summary>
+public abstract class DrawerButton(string page, string icon, bool isCounted = false) : LobbyButton
+{
+    protected override Node Build() => DrawerRow($"{page}Button", icon, $"Lobby{page}", OnClick);
+
+    private void OnClick()
+    {
+        if (!MayOpen())
+            return;
+
+        ConfirmAndOpen(page);
+        if (isCounted)
+            AnalyticsManager.Design(page, "Button");
+    }
+}
+
+/// <summary>Opens the battle log.</summary>
+public sealed class LogButtonUI() : DrawerButton("Log", "log", isCounted: true);
+
+/// <summary>Opens the page for inviting friends to the game.</summary>
+public sealed class ReferralFriendsButtonUI() : DrawerButton("ReferralFriends", "team-up");
+
+/// <summary>Opens the settings.</summary>
+public sealed class SettingButtonUI() : DrawerButton("Setting", "settings");
+
+/// <summary>Opens the inbox, and counts what waits there. It may never be shown, so its request and listener are the lobby's.</summary>
+public sealed class InboxButtonUI() : DrawerButton("Inbox", "inbox", isCounted: true)
+{
+    private readonly RepeatedRequest request = new();
+    private readonly Image hasPrizeInboxObject = Kit.Icon("gift", 52).Hidden();
+
+    public int inboxSystemNotificationCount { get; private set; }
+
+    public void Init(UIManager lobby) =>
+        lobby.Listen(SocketIOController.Instance, socket => ref socket.GetInboxNotificationsComplete, (InboxBadgeAnswer)OnAnswer);
+
+    public void ReloadInboxNotifications(UIManager lobby) =>
+        request.Start(lobby, () => SocketIOController.Instance.GetInboxNotifications());
+
+    protected override Node Build() => base.Build().Holding(hasPrizeInboxObject.Pin(Anchor.Right, 16, 3).Mirrored());
+
+    private void OnAnswer(int notificationCount, bool hasReward)
+    {
+        request.Stop();
+        inboxSystemNotificationCount = Math.Max(0, notificationCount);
+        hasPrizeInboxObject.SetActive(hasReward);
+        badge.ShowCount(notificationCount);
+        if (notificationCount > 0)
+            EventManager.Instance.SendGlobalEvent("ReloadInbox");
+
+        EventManager.Instance.SendGlobalEvent("UpdateUtilityNotifications");
+    }
+}

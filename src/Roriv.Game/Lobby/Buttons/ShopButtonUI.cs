@@ -1,0 +1,46 @@
+using Roriv.Game.Shop;
+
+namespace Roriv.Game.Lobby.Buttons;
+
+/// <summary>Opens the shop. It turns golden while something there is free, and wiggles while something is new.</summary>
+public sealed class ShopButtonUI : LobbyButton
+{
+    private KitButton button = null!;
+    private Animator shopBtnAnimator = null!;
+
+    /// <summary>It waits a moment, for the shop's tabs to take in the same answer.</summary>
+    public void SetNotificationState() => CallLater(ShowState, 0.1f);
+
+    public void OnShopButtonClick()
+    {
+        if (!MayOpen(Stores.SShop, Stores.SBattlePass))
+            return;
+
+        ConfirmAndOpen("Shop", new OpenShopData { fixOnFirstState = true });
+        AnalyticsManager.Design("Shop", "Button");
+    }
+
+    protected override Node Build()
+    {
+        button = Tile("ShopButton", "shop", "LobbyShop", OnShopButtonClick);
+        return button.With(shopBtnAnimator = Wiggler(IconOf(button), "ShopIconAnim"));
+    }
+
+    private void ShowState()
+    {
+        if (PageManager.Existing?.GetPageByName("Shop") is not ShopManager shop)
+            return;
+
+        // Not built yet: the lobby's offer button, which is refreshed here.
+        var news = shop.GetShopNotification();
+        if (news == NotificationValueType.Free)
+            badge.Show(NotificationType.Qube, NotificationColorType.Red, Caption("Free"));
+        else if (news == NotificationValueType.New)
+            badge.ShowNew();
+        else
+            badge.Hide();
+
+        button.Slab.Tone = news == NotificationValueType.Free ? Palette.Saffron : Palette.Iris;
+        shopBtnAnimator.Play(news == NotificationValueType.New ? "ShopIconAnim" : "Idle");
+    }
+}

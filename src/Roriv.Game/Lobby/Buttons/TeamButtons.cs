@@ -1,0 +1,69 @@
+using Roriv.Game.Clans;
+
+namespace Roriv.Game.Lobby.Buttons;
+
+/// <summary>Opens the clan's chat, or for a player without a clan the page that founds one.</summary>
+public sealed class ClanButtonUI : LobbyButton
+{
+    private readonly Image padlock = Padlock();
+    private KitButton button = null!;
+
+    public void Init()
+    {
+        button.LooksLocked = Stores.SPlayerData.receiveData && !Unlocked.Clan;
+        padlock.SetActive(button.LooksLocked);
+    }
+
+    public void OnClanButtonClick()
+    {
+        if (MayOpen(Stores.SClan) && IsUnlocked(Unlocked.Clan, EventType.Clan))
+            ConfirmAndOpen("Clan", new ClanPageData(Stores.SClan.clan is { ID.Length: > 0 } ? "Chat" : "Create"));
+    }
+
+    protected override Node Build() => button = Tile("ClanButton", "clan", "LobbyClan", OnClanButtonClick, onRight: true).Holding(padlock);
+}
+
+/// <summary>Opens the team-up, also while the player is ready.</summary>
+public sealed class TeamUpButtonUI : LobbyButton
+{
+    private readonly Image padlock = Padlock();
+    private Node face = null!;
+
+    /// <summary>The round button that invites a teammate.</summary>
+    public static Button AddTeammate(string name, Action onClick) =>
+        Medallion(name, Kit.Icon("team-up", 72), Kit.Text(Caption("LobbyTeamUp"), 22), onClick,
+            new Box(Palette.Turquoise.Face, Box.Round) { Edge = Palette.Night, EdgeWidth = 4 });
+
+    public void Init()
+    {
+        var isLocked = Stores.SPlayerData.receiveData && !Unlocked.TeamUp;
+        face.Grey = isLocked ? 0.9f : 0;
+        padlock.SetActive(isLocked);
+    }
+
+    public void TeamUp()
+    {
+        if (Has(Stores.STeamUp.receiveData) && IsUnlocked(Unlocked.TeamUp, EventType.TeamUp))
+            ConfirmAndOpen("TeamUpPopUp");
+        else
+            LobbyPage.teamUpForceState = false;
+    }
+
+    protected override Node Build() => Row(gap: 0, face = AddTeammate("TeamUpButton", TeamUp), padlock);
+}
+
+/// <summary>Opens the party's chat. It is there only while there is a party.</summary>
+public sealed class TeamChatButtonUI : LobbyButton
+{
+    public void SetStatus(TeamUpModel team) => Node.SetActive(team.Id != "");
+
+    public void OnChatButtonClick()
+    {
+        Confirm();
+        if (PageManager.Instance.GetPageByName("TeamUpMiniChatPopup") is null)
+            Open("TeamUpMiniChatPopup", hidesLobby: false, saveLast: false);
+    }
+
+    protected override Node Build() =>
+        Medallion("TeamChatButton", Kit.Icon("chat", 76), Kit.Text(Caption("LobbyTeamChat"), 22), OnChatButtonClick).Hidden();
+}

@@ -1,0 +1,29 @@
+namespace Roriv.Game.Lobby.Progress;
+
+/// <summary>Flies the reward tokens of a season's reset to their counter, and adds them to the balance when it has counted them.</summary>
+public sealed class ResetTrophyCollectRewardUI : ProgressWidget
+{
+    private const float CountSeconds = 0.5f;
+
+    public void CollectTrophyResetRewardData(object? data)
+    {
+        if (data is CollectRewardUI reward)
+            IncreaseTrophyResetRewardCount(reward.count).Forget();
+    }
+
+    private async Task IncreaseTrophyResetRewardCount(int gain)
+    {
+        var player = Stores.SPlayerProfile.player;
+        var total = player.rewardToken + gain;
+        if (await Receive("TrophyResetReward", gain))
+        {
+            AudioManager.Sfx("SFX_CollectRewardToken");
+            _ = CurrenciesManager.Instance.CounterOf(CurrencyType.RewardToken).value.CountUp(total - gain, total, CountSeconds);
+            await Clock.Delay(CountSeconds);
+        }
+
+        // Also when the lobby was left meanwhile; but an answer that has set the balance since knows better.
+        if (player.rewardToken == total - gain)
+            player.rewardToken = total;
+    }
+}

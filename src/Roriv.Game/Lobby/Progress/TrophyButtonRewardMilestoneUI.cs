@@ -1,0 +1,61 @@
+namespace Roriv.Game.Lobby.Progress;
+
+/// <summary>The trophies that the bar spans for an arena. The last one is open-ended, and is cut at the road's last milestone.</summary>
+public readonly record struct ArenaRange(int Index, int Start, int End)
+{
+    public static ArenaRange? Of(int index)
+    {
+        if (Data.Instance.SCaches.ArenaData.ElementAtOrDefault(index) is not { } arena)
+            return null;
+
+        var roadEnd = Data.Instance.STrophyRoad.Road is [.., var last] ? last.TrophyMilestone : int.MaxValue;
+        return new(index, arena.startArenaTrophy, Math.Min(arena.endArenaTrophy, roadEnd));
+    }
+
+    /// <summary>From 0 to 1; an arena without any length is full.</summary>
+    public float ShareOf(int trophies) => End > Start ? Maths.Clamp01((float)(trophies - Start) / (End - Start)) : 1;
+}
+
+/// <summary>The mark on the trophy bar at the next reward, which may lie in the next arena.</summary>
+public sealed class TrophyButtonRewardMilestoneUI : Component
+{
+    private const float MoveSeconds = 0.3f;
+
+    private readonly Image icon = Kit.Image(null, 36);
+    private readonly Label mileStoneValue = Kit.Title("", 20).Named("Milestone");
+    private int? lastMilestone;
+
+    public void Init(ArenaRange arena)
+    {
+        var here = NextIn(arena);
+        var next = here ?? NextIn(ArenaRange.Of(arena.Index + 1));
+        Node.SetActive(next is not null);
+        if (next is not { } milestone)
+            return;
+
+        icon.Picture = here is null ? Art.ArenaBadge(arena.Index + 2) : Kit.IconPicture("gift");
+        var seconds = (lastMilestone ?? milestone) == milestone ? 0 : MoveSeconds;
+        Tween.KillAll(this);
+        Tween.Value(Node.AnchorMin.X, arena.ShareOf(milestone), seconds, Place).For(this);
+        mileStoneValue.CountUp(lastMilestone ?? milestone, milestone, seconds);
+        lastMilestone = milestone;
+    }
+
+    public void ResetMileStone()
+    {
+        Node.SetActive(false);
+        Place(0);
+    }
+
+    protected override Node Build() => Group(icon, mileStoneValue.At(0, -27)).Mirrored().Hidden();
+
+    private static int? NextIn(ArenaRange? range)
+    {
+        var store = Data.Instance.STrophyRoad;
+        return range is not { } arena ? null : store.Road.Find(stop =>
+            stop.TrophyMilestone >= arena.Start && stop.TrophyMilestone <= arena.End
+            && !store.TrophyRoadData.TrophyRoadRewardQueue.Exists(entry => entry.trophyMilestone == stop.TrophyMilestone))?.TrophyMilestone;
+    }
+
+    private void Place(float share) => Node.AnchorMin = Node.AnchorMax = new(share, 0.5f);
+}

@@ -1,0 +1,100 @@
+using Roriv.Game.Tutorials;
+using MatchMake = Roriv.Game.Battle.Search.MatchMake;
+
+namespace Roriv.Game.Lobby;
+
+// Leaving for a battle, and picking up where the player came from.
+public sealed partial class UIManager
+{
+    /// <summary>Starts a search, or in a party changes the player's ready state.</summary>
+    public void Battle()
+    {
+        Stores.IsCalendarEventMatch = false;
+        AudioManager.Sfx("SFX_StartGame");
+        if (!Stores.STrophyRoad.receiveData)
+            Utility.Instance.SetWarningDescription();
+        else if (Stores.STeamUp.receiveData && Party.Team.State != TeamState.Menu)
+            return;
+        else if (!Party.Exists)
+            LoadMatchMake();
+        else if (Party.Me is { Joined: true } me)
+            ToggleReady(me);
+        else
+            Utility.Instance.SetWarningDescription("UI", "you are waiting to join teamUp state");
+    }
+
+    public void CancelMatchMake()
+    {
+        AudioManager.Sfx("SFX_Back_Menu");
+        MatchMake.Instance.SetState(false, null);
+        SetPageActive(true);
+        RedrawParty(changeOnline: true);
+    }
+
+    /// <summary>The mode's tutorial comes first, if it is still due.</summary>
+    private void LoadMatchMake()
+    {
+        var (tutorials, mode) = (TutorialManager.Instance, SaveManager.Load<GameMode>("ActiveMode"));
+        tutorials.KeepLastTutorial();
+        tutorials.HideTutorial();
+        tutorials.ShowTutorial($"Mode_{(int)mode}", ShowMatchMake, mode);
+    }
+
+    private void ShowMatchMake()
+    {
+        SetPageActive(false);
+        MatchMake.Instance.SetState(true, CancelMatchMake);
+    }
+
+    /// <param name="setTryAfter">Unless the link opens a page, the page that was left for a battle is restored.</param>
+    private async Task SetComeFromDeepLink(bool setTryAfter)
+    {
+        var links = DeepLinkManager.Instance;
+        if (!links.deepLinkChecked)
+            await Clock.Until(() => !Exists || links.deepLinkChecked);
+
+        if (!Exists)
+            return;
+
+        var link = links.deepLinkData;
+        links.ResetDeepLinkData();
+        switch (link)
+        {
+            case DeepLinkShowPageData target:
+                _ = After(Wait.Until(() => !firstLoad), () => Follow(target));
+                return;
+            case DeepLinkInTutorailData refusal:
+                Utility.Instance.SetWarningDescription(refusal.toastTextMessage, TextType.Warning);
+                break;
+            case DeepLinkLockedByTrophyData refusal:
+                Utility.Instance.SetWarningDescription(refusal.lockedByTrophyMessage, TextType.Warning);
+                break;
+        }
+
+        if (setTryAfter)
+            SetComeFromTry();
+    }
+
+    private static void Follow(DeepLinkShowPageData link)
+    {
+        if (link.pageAddressFromDeepLink == "CurrentBattlePass")
+            PageManager.Instance.ShowPageByName("BattlePass", saveLast: true, "CurrentBattlePass");
+        else
+            PageManager.Instance.ShowPageByName(link.pageAddressFromDeepLink, saveLast: true, link.pageDataFromDeepLink);
+    }
+
+    /// <summary>The hero pages and the tournament's page open themselves; the lobby only gets out of their way.</summary>
+    private void SetComeFromTry()
+    {
+        var (fromTry, fromTournament) = (SaveManager.Load<bool>("ComeFromTry"), SaveManager.Load<bool>("ComeFromTournament"));
+        menuHeroState = !fromTournament;
+        if ((fromTry && Stores.STrophyRoad.receiveData) || (fromTournament && Stores.STournament.tournamentsSlot.receiveData))
+        {
+            PushUIMangerInPageStack();
+            if (fromTry && SaveManager.Load<GoInTryFromData>("CallTryFrom") == GoInTryFromData.FromSetting)
+                PageManager.Instance.ShowPageByName("Setting", saveLast: true);
+        }
+
+        HeroStage.comeFromTry = fromTry;
+    }
+}

@@ -1,0 +1,72 @@
+using Roriv.Game.Events.Modes;
+using Roriv.Server.Trophies;
+
+namespace Roriv.Game.Tests.Lobby;
+
+public sealed class ModeTests : LobbyTest
+{
+    [Fact]
+    public void Picking_the_rotating_mode_changes_the_button_and_the_next_match()
+    {
+        using var game = WithRotation(GameMode.KillPoint);
+        Assert.Equal("Hunt", game.TextOf("ModeName"));
+
+        game.Click("ModeButton").Click("KillPointCard").WaitForPage("UIManager").Wait(1);
+        Assert.Equal("Kill Point", game.TextOf("ModeName"));
+
+        game.Click("BattleButton").WaitUntil(() => Data.Instance.SBattleData.matchMake.IsFound);
+        Assert.Equal(GameMode.KillPoint, Data.Instance.SBattleData.matchMake.mode);
+    }
+
+    [Fact]
+    public void While_switching_is_locked_the_card_says_why_and_the_stable_mode_stays()
+    {
+        using var game = Playtest.InLobby().Click("ModeButton");
+        var rotating = Data.Instance.SPlayerData.PlayerData.Modes.SwitchableModes[0];
+
+        AssertToast(game.Click($"{rotating}Card"), "You need more trophies to unlock this");
+        Assert.Equal(("SelectMode", GameMode.Hunt), (game.TopPage, ActiveMode));
+    }
+
+    [Fact]
+    public void The_cards_move_up_at_each_turn_of_the_rotation_and_at_no_other_answer()
+    {
+        using var game = WithRotation(GameMode.KillPoint, GameMode.Football, GameMode.Fuse).Click("ModeButton").Wait(0.5f);
+        var order = Cards();
+        SocketIOController.Instance.GetPlayerData();
+        game.Wait(2);
+        Assert.Equal(order, Cards());
+
+        for (var turn = 0; turn < 2; turn++)
+        {
+            game.Skip(game.Server.Settings.RotationPeriod).Wait(5);
+            order = [.. order[1..], order[0]];
+            Assert.Equal(order, Cards());
+        }
+
+        List<GameMode> Cards() => [.. Stage.FindAll<ModesItemController>().Skip(1).Select(card => card.myGameMode)];
+    }
+
+    [Fact]
+    public void With_only_the_stable_mode_on_offer_it_is_chosen_and_an_ended_countdown_asks_only_now_and_then()
+    {
+        using var game = WithRotation(GameMode.KillPoint);
+        SaveManager.Save("ActiveMode", GameMode.KillPoint);
+        var stale = new PlayerDataModel { Modes = new() { AvailableModes = [GameMode.Hunt] }, UnlockedEvents = new() { ModeSwitching = true } };
+        var (lobby, asked) = (SocketIOController.Instance.GetPlayerDataComplete!, game.Wires.Sent("GetPlayerData").Count);
+        SocketIOController.Instance.GetPlayerDataComplete = _ => lobby(stale);
+
+        lobby(stale);
+        game.Wait(5);
+
+        Assert.Equal(GameMode.Hunt, ActiveMode);
+        Assert.InRange(game.Wires.Sent("GetPlayerData").Count - asked, 1, 2);
+    }
+
+    private static Playtest WithRotation(params GameMode[] modes)
+    {
+        var game = Playtest.LoggingIn(player => player.Unlocked.Add(Feature.ModeSwitching));
+        game.Server.Settings.RotatingModes = modes;
+        return game.WaitForLobby();
+    }
+}

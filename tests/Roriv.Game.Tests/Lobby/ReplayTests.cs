@@ -1,0 +1,86 @@
+using Roriv.Game.Lobby;
+using Roriv.Game.Lobby.Progress;
+using Roriv.Server.Trophies;
+
+namespace Roriv.Game.Tests.Lobby;
+
+public sealed class ReplayTests : LobbyTest
+{
+    [Theory]
+    [InlineData(30, 60, "Courtyard")]
+    [InlineData(90, 130, "Rose Garden")]
+    [InlineData(110, 80, "Courtyard")]
+    public void After_a_battle_the_trophies_run_from_the_old_number(int before, int after, string arena)
+    {
+        using var game = Playtest.InLobby(player => player.Trophies = before).ReturnFromBattle(player => player.Trophies = after);
+        if (after > before)
+        {
+            game.WaitForText($"+{after - before}");
+            Assert.Equal($"{before}", game.TextOf("Trophies"));
+        }
+
+        var shown = new List<int>();
+        while (shown.Count < 300)
+            shown.Add(int.Parse(game.Frames(1).TextOf("Trophies")));
+
+        Assert.Equal(after > before ? shown.Order() : shown.OrderDescending(), shown);
+        Assert.True(shown.Distinct().Count() > 10);
+        Assert.Equal((after, arena), (shown[^1], game.TextOf("ArenaName")));
+        Assert.Equal(after, SaveManager.Load<TrophyDataUI>("TrophyDataUI")!.Trophy);
+    }
+
+    [Fact]
+    public void Pass_tokens_and_the_piggy_bank_fly_in_turn_and_end_on_what_the_server_holds()
+    {
+        using var game = Playtest.InLobby(player =>
+        {
+            player.Unlocked.Add(Feature.PiggyBank);
+            (player.Pass.Tokens, player.Piggy.Gems) = (10, 5);
+        });
+        game.ReturnFromBattle(player => (player.Pass.Tier, player.Pass.Tokens, player.Piggy.Gems) = (1, 7, 12));
+        Assert.StartsWith("10/", game.TextOf("PassTokens"));
+        Assert.StartsWith("5/", game.TextOf("PiggyValue"));
+
+        game.Wait(7);
+        Assert.Equal("2", game.TextOf("PassTier"));
+        Assert.StartsWith("7/", game.TextOf("PassTokens"));
+        Assert.StartsWith("12/", game.TextOf("PiggyValue"));
+        Assert.Contains(game.Analytics, name => name.Contains("Reach"));
+    }
+
+    [Theory]
+    [InlineData(1, 20, false, 0, 50, 0, "1:20-50")]
+    [InlineData(1, 20, false, 2, 5, 0, "1:20-100 3:0-5")]
+    [InlineData(3, 90, false, 3, 10, 1, "3:90-100 4:0-500 4:0-10")]
+    [InlineData(3, 400, true, 3, 0, 2, "4:400-500 4:0-500")]
+    [InlineData(3, 400, true, 0, 30, 0, "")]
+    public void The_pass_is_counted_tier_by_tier(int oldTier, int oldTokens, bool wasLast, int tier, int tokens, int repeats, string expected)
+    {
+        // Tier 2 needs nothing, and the last one repeats.
+        int[] needs = [0, 100, 0, 100, 500];
+        var pass = new BattlePass
+        {
+            CurrentBattlePass = new() { Tiers = [.. needs.Select((need, i) => new Tiers { Tier = i, Token = need, isLastTier = i == 4 })] },
+            Current = new() { CurrentTier = tier, Token = tokens, LastTierRewards = [.. Enumerable.Repeat(new BaseRewardModel(), repeats)] },
+        };
+
+        var steps = new PassProgress(pass).StepsSince(new() { nextTier = oldTier, token = oldTokens, isLastTier = wasLast });
+
+        Assert.Equal(expected, string.Join(' ', steps.Select(step => $"{step.Tier}:{step.From}-{step.To}")));
+    }
+
+    [Fact]
+    public void The_tokens_of_a_season_reset_are_counted_once_and_stay_even_behind_a_flight_without_a_target()
+    {
+        using var game = Playtest.InLobby(player => player.AddHero(2, level: 1).Trophies = player.Trophies = 900);
+        game.ReturnFromBattle(player => player.Road.SeasonEndsAt = new Setup().Now.AddDays(-1));
+        game.Find<UIManager>().CollectParticleByName("Nowhere", new());
+        Assert.Equal("0", game.TextOf("RewardTokenValue"));
+
+        game.Wait(4).Find<UIManager>().CollectParticleByName("PiggyReward", new() { count = 77 });
+        game.WaitForText("+77");
+        CurrenciesManager.Instance.UpdateCurrencyData();
+        Assert.NotEqual(0, game.Account.RewardTokens);
+        Assert.Equal($"{game.Account.RewardTokens}", game.TextOf("RewardTokenValue"));
+    }
+}
