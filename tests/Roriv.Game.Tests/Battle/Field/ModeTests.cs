@@ -49,11 +49,14 @@ public class ModeTests
 
         game.PutOnCell(game.ServerHero, 16, 9).Wait(0.3f).MakeFire(game.ServerHero, Vector2.UnitX).Wait(0.2f);
         Assert.False(game.Hero.HasBall);
-        game.Wires.DatagramLoss = 1;
-        game.Wait(1.5f);
+        Assert.True(ball.friction > 0);
 
-        var onServer = team == 0 ? referee.Ball : new Vector2(31 - referee.Ball.X, referee.Ball.Y);
-        Assert.InRange(Vector2.Distance(onServer - FieldArt.HalfCell, ball.Node.Position), 0, 0.4);
+        for (var frame = 0; frame < 90; frame++)
+        {
+            game.Frames(1);
+            var onServer = team == 0 ? referee.Ball : new Vector2(31 - referee.Ball.X, referee.Ball.Y);
+            Assert.InRange(Vector2.Distance(onServer - FieldArt.HalfCell, ball.Node.Position), 0, 0.4);
+        }
     }
 
     [Fact]
