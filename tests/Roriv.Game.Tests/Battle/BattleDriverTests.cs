@@ -144,7 +144,7 @@ public sealed class BattleDriverTests
     [Fact]
     public void Leaving_a_try_out_leads_back_to_the_lobby()
     {
-        using var game = Playtest.InLobby().Open("Setting").Click("Try").WaitForBattle().Wait(4);
+        using var game = Playtest.InLobby().Open("Setting").Click("Controls").WaitForBattle().Wait(4);
 
         UDPClient.Instance.SendButton(PressedButton.ExitTryMode);
 
