@@ -44,7 +44,8 @@ public class ArenaTests
         game.Wait(0.3f);
 
         Assert.True(GridPhysics.Instance.Grid.Stops(7, 9, RaycastType.playerMove));
-        Assert.Equal([BlockType.None_Cosmetic, BlockType.Water], Arena.mapBlocks.OfType<Block>().Select(b => b.block.blockType).Distinct().Order());
+        Assert.Equal(
+            [BlockType.None_Cosmetic, BlockType.Water], Arena.mapBlocks.OfType<Block>().Select(b => b.block.blockType).Distinct().Order());
     }
 
     [Fact]

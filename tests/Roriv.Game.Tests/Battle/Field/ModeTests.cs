@@ -60,6 +60,18 @@ public class ModeTests
     }
 
     [Fact]
+    public void ABallOutOfViewIsPointedAtFromTheEdge()
+    {
+        using var game = Playtest.InBattle(new(GameMode.Football) { Map = "football-meadow" });
+        Assert.False(game.PutOnCell(game.ServerHero, 11, 9).Wait(1).IsVisible("BallIndicator"));
+
+        game.PutOnCell(game.Opponent, 15, 9).Wait(0.5f).PutOnCell(game.Opponent, 27, 9).Wait(0.5f);
+
+        var sign = game.Find("BallIndicator").WorldPosition;
+        Assert.InRange(Battle.camera.View.Right - sign.X, 0.5, 2);
+    }
+
+    [Fact]
     public void AFuseFliesFromTheTowerToTheGroundToItsCarrierAndBack()
     {
         using var game = Playtest.InBattle(new(GameMode.Fuse) { Map = "fuse-fountain" });
@@ -105,7 +117,8 @@ public class ModeTests
         {
             tower.UpdateData(new Tower { value = step.Fill, count = step.Count });
             Assert.Equal(step.Glows, tower.IsGlowing);
-            Assert.Equal([$"{step.Count}", step.Notice], tower.Node.GetAllInChildren<Label>().Select(label => label.Text.ToString()));
+            Assert.Equal(
+                [$"{step.Count}", step.Notice], tower.Node.GetAllInChildren<Label>().Select(label => label.Text.ToString()));
         }
     }
 

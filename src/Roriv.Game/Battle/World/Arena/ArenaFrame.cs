@@ -7,7 +7,7 @@ namespace Roriv.Game.Battle.World.Arena;
 public static class ArenaFrame
 {
     /// <summary>The cells that the wall's pictures cover on each side.</summary>
-    public const float Thickness = 2;
+    private const float Thickness = 2;
 
     /// <summary>Enough for the widest screen at the farthest zoom.</summary>
     private const float Beyond = 24;
