@@ -49,7 +49,8 @@ public sealed class BallController : Component
         var now = BattleManager.Instance.gameTime;
         if (now > lastGameTime && !velocity.IsStill())
         {
-            (position, velocity) = BallFlight.SimulateMove(GridPhysics.Instance.Grid, position, velocity, now - lastGameTime, friction);
+            var grid = GridPhysics.Instance.Grid;
+            (position, velocity) = BallFlight.SimulateMove(grid, position, velocity, now - lastGameTime, friction);
             lastGameTime = now;
         }
 
