@@ -81,7 +81,7 @@ public sealed partial class UIManager
     }
 
     private static Node Side(Vector2 corner, Node left, Node right) =>
-        Row(gap: 36, left, right).Unmirrored().Aligned(Align.Start).Pin(corner, Margin, SidesTop);
+        Row(gap: 20, left, right).Unmirrored().Aligned(Align.Start).Pin(corner, Margin, SidesTop);
 
     /// <summary>The widgets that come in together, from that direction.</summary>
     private Node Edge(Vector2 from, params IEnumerable<IElement> widgets)

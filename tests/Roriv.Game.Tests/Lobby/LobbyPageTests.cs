@@ -16,7 +16,7 @@ public sealed class LobbyPageTests : LobbyTest
 
         game.Wires.Requests.Clear();
         game.Wait(6);
-        Assert.Equal(["CheckSignal"], game.Wires.Requests.Select(request => request.Name).Where(name => name != "Ping").Distinct());
+        Assert.Equal(["CheckSignal"], game.Wires.Requests.Select(request => request.Name).Except(["Ping", "AckSignals"]));
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public sealed class LobbyPageTests : LobbyTest
         game.Click("BattleButton").WaitUntil(() => game.Wires.Sent("FindMatch").Count > 0);
         Assert.False(game.IsVisible("BattleButton"));
 
-        game.Click("MatchMake/Cancel").WaitForPage("UIManager").Wait(0.2f);
+        game.Click("CancelSearch").WaitForPage("UIManager").Wait(0.2f);
         Assert.True(game.CanClick("BattleButton") && game.IsVisible("GoldValue") && !MatchMake.Instance.enableMatchMake);
     }
 
