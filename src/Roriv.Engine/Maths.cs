@@ -1,6 +1,8 @@
 namespace Roriv.Engine;
 
-/// <summary>The arithmetic that games need beyond <see cref="MathF"/>. Angles are degrees, counter-clockwise from the right.</summary>
+/// <summary>
+/// The arithmetic that games need beyond <see cref="MathF"/>. Angles are degrees, counter-clockwise from the right.
+/// </summary>
 public static class Maths
 {
     public static float Clamp01(float value) => Math.Clamp(value, 0, 1);

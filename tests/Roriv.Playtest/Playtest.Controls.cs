@@ -36,5 +36,6 @@ public sealed partial class Playtest
         return Wait(0.3f);
     }
 
-    private Playtest PointBesideHero(float x, float y) => MoveMouse(Camera.Main.WorldToScreen(Hero.Node.WorldPosition + new Vector2(x, y)));
+    private Playtest PointBesideHero(float x, float y) =>
+        MoveMouse(Camera.Main.WorldToScreen(Hero.Node.WorldPosition + new Vector2(x, y)));
 }

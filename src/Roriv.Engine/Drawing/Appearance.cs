@@ -50,7 +50,9 @@ internal struct Appearance
     }
 }
 
-/// <summary>The part of the screen that may be drawn on: all masks together, and the corners of the innermost round one.</summary>
+/// <summary>
+/// The part of the screen that may be drawn on: all masks together, and the corners of the innermost round one.
+/// </summary>
 internal readonly record struct Mask(Rect Bounds, Rect Rounded = default, float Radius = 0)
 {
     public static Mask WholeScreen => new(Screen.Rect);

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Roriv.Engine.Drawing;
 
-/// <summary>One shared texture, filled shelf by shelf. Newcomers move in between frames, so it is uploaded once a frame at most.</summary>
+/// <summary>
+/// One shared texture, filled shelf by shelf. Newcomers move in between frames, so it is uploaded once a frame at most.
+/// </summary>
 internal sealed class AtlasPage : IDisposable
 {
     private const int Side = 1024;
@@ -55,7 +57,8 @@ internal sealed class AtlasPage : IDisposable
     private void MoveIn(Raster raster, SKRect place)
     {
         using var own = raster.Image;
-        using var shader = own.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation(place.Left, place.Top));
+        using var shader = own.ToShader(
+            SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation(place.Left, place.Top));
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Src };
         surface.Canvas.DrawRect(SKRect.Inflate(place, 1, 1), paint);
         raster.Source = place;

@@ -22,7 +22,8 @@ public sealed class Box(Gradient fill, float radius = 0) : Graphic
         var (box, inset) = (Node.Rect, Edge.A >= 1 ? EdgeWidth / 2 : 0);
         painter.FillBox(box.Grown(-inset), Radius - inset, Fill with { From = Fill.From * Color, To = Fill.To * Color });
         if (Pattern is not null)
-            painter.DrawBox(box, Radius, painter.PaintOf(Pattern, Rect.Around(default, Pattern.Size), Color.WithAlpha(Alpha * PatternAlpha)));
+            painter.DrawBox(
+                box, Radius, painter.PaintOf(Pattern, Rect.Around(default, Pattern.Size), Color.WithAlpha(Alpha * PatternAlpha)));
         if (EdgeWidth > 0)
             painter.OutlineBox(box, Radius, EdgeWidth, Edge * Color);
     }

@@ -10,7 +10,9 @@ public sealed class Camera : Component
 
     public static Camera Main => Runtime.Local<Cameras>().Enabled[^1];
 
-    /// <summary>The zoom: world units from the middle of the screen to its top. By default one is 100 canvas units at 16:9.</summary>
+    /// <summary>
+    /// The zoom: world units from the middle of the screen to its top. By default one is 100 canvas units at 16:9.
+    /// </summary>
     public float HalfHeight { get; set; } = 5.4f;
 
     public Color Background { get; set; } = Color.Hex(0x1B1740);
@@ -23,7 +25,9 @@ public sealed class Camera : Component
     /// <summary>How quickly it catches up; infinity keeps it fixed on the target.</summary>
     public float FollowSharpness { get; set; } = 10;
 
-    /// <summary>While following, the view stays inside this part of the world, or centred on it where that is too small.</summary>
+    /// <summary>
+    /// While following, the view stays inside this part of the world, or centred on it where that is too small.
+    /// </summary>
     public Rect? Limits { get; set; }
 
     /// <summary>The part of the world that is shown.</summary>
@@ -37,7 +41,9 @@ public sealed class Camera : Component
 
     public Vector2 ScreenToWorld(Vector2 point) => point / PixelsPerUnit + View.Min;
 
-    /// <summary>Shakes the view by up to that many world units, dying away. A weaker shake does not cut a stronger one short.</summary>
+    /// <summary>
+    /// Shakes the view by up to that many world units, dying away. A weaker shake does not cut a stronger one short.
+    /// </summary>
     public void Shake(float strength, float seconds = 0.25f)
     {
         if (seconds > 0 && (shakeLeft <= 0 || strength >= shakeStrength * shakeLeft / shakeLength))

@@ -46,7 +46,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     private static byte ToByte(float channel) => (byte)MathF.Round(Maths.Clamp01(channel) * 255);
 }
 
-/// <summary>One colour running into another: from top to bottom, or from left to right. Any colour converts to an even one.</summary>
+/// <summary>
+/// One colour running into another: from top to bottom, or from left to right. Any colour converts to an even one.
+/// </summary>
 public readonly record struct Gradient(Color From, Color To, bool IsHorizontal = false)
 {
     public static implicit operator Gradient(Color color) => new(color, color);

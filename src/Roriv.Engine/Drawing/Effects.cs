@@ -64,7 +64,8 @@ internal static class Effects
         for (var row = 0; row < 3; row++)
         {
             for (var column = 0; column < 3; column++)
-                matrix[row * 5 + column] = float.Lerp(row == column ? 1 : 0, Luminance[column], grey) * tints[column] * (1 - flash.A);
+                matrix[row * 5 + column] =
+                    float.Lerp(row == column ? 1 : 0, Luminance[column], grey) * tints[column] * (1 - flash.A);
             matrix[row * 5 + 4] = flashes[row] * flash.A;
         }
 

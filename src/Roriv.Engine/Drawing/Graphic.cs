@@ -15,7 +15,9 @@ public abstract class Graphic : Component
     /// <summary>Adds its light to what lies beneath, as glows and sparks do.</summary>
     public bool Additive { get; set; }
 
-    /// <summary>All that it draws lies in here, in the node's space, so it can be skipped when out of sight. Null: anywhere.</summary>
+    /// <summary>
+    /// All that it draws lies in here, in the node's space, so it can be skipped when out of sight. Null: anywhere.
+    /// </summary>
     protected internal virtual Rect? Bounds => Node.Rect;
 
     /// <summary>Draws in the node's space. It is not called without a window, so no game logic may live here.</summary>

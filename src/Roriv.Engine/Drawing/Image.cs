@@ -36,7 +36,9 @@ public sealed class Image(Picture? picture = null) : Graphic
 
     public FillFrom FillFrom { get; set; }
 
-    /// <summary>For slices: the width of the side borders and the height of the upper and lower, in the picture's units.</summary>
+    /// <summary>
+    /// For slices: the width of the side borders and the height of the upper and lower, in the picture's units.
+    /// </summary>
     public Vector2 Border { get; set; }
 
     /// <summary>For tiles and slices: node units to one unit of the picture.</summary>

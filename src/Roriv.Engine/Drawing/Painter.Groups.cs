@@ -7,7 +7,9 @@ public sealed partial class Painter
     private readonly SKPaint groupPaint = new();
     private bool isGrouping;
 
-    /// <summary>What is drawn until <see cref="EndGroup"/> fades as one, so that its parts do not shine through each other.</summary>
+    /// <summary>
+    /// What is drawn until <see cref="EndGroup"/> fades as one, so that its parts do not shine through each other.
+    /// </summary>
     internal void BeginGroup(Rect bounds, float alpha)
     {
         alpha *= appearance.Alpha;

@@ -33,7 +33,8 @@ public sealed partial class Painter
         if (fill.From == fill.To)
             return PaintOf(fill.From);
         var paint = PaintOf(Color.White);
-        paint.Shader = Effects.Running(fill with { From = Effects.Apply(fill.From, appearance), To = Effects.Apply(fill.To, appearance) }, box);
+        paint.Shader = Effects.Running(
+            fill with { From = Effects.Apply(fill.From, appearance), To = Effects.Apply(fill.To, appearance) }, box);
         return paint;
     }
 }

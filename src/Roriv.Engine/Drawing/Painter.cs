@@ -68,8 +68,11 @@ public sealed partial class Painter
     }
 
     /// <summary>For pictures that come and go, such as texts: they stay out of the shared pages.</summary>
-    internal void DrawPassing(Picture picture, Rect box, float alpha) =>
-        Blit(RasterOf(picture, box.Size, Matrix3x2.Identity, mayPack: false), Whole, box, Matrix3x2.Identity, Color.White.WithAlpha(alpha));
+    internal void DrawPassing(Picture picture, Rect box, float alpha)
+    {
+        var raster = RasterOf(picture, box.Size, Matrix3x2.Identity, mayPack: false);
+        Blit(raster, Whole, box, Matrix3x2.Identity, Color.White.WithAlpha(alpha));
+    }
 
     internal void BeginFrame(SKCanvas target)
     {
@@ -113,7 +116,8 @@ public sealed partial class Painter
 
         var all = raster.Source;
         var source = SKRect.Create(
-            all.Left + part.Left * all.Width, all.Bottom - part.Top * all.Height, part.Width * all.Width, part.Height * all.Height);
+            all.Left + part.Left * all.Width, all.Bottom - part.Top * all.Height,
+            part.Width * all.Width, part.Height * all.Height);
         Sketch(Matrix3x2.CreateScale(1, -1) * transform)
             .DrawImage(raster.Image, source, SKRect.Create(box.Left, -box.Top, box.Width, box.Height), Smooth, imagePaint);
     }

@@ -6,7 +6,9 @@ using Svg.Skia;
 
 namespace Roriv.Engine.Drawing;
 
-/// <summary>Something that can be drawn at any size. It never changes, and costs next to nothing until it is first drawn.</summary>
+/// <summary>
+/// Something that can be drawn at any size. It never changes, and costs next to nothing until it is first drawn.
+/// </summary>
 public sealed class Picture
 {
     private static readonly ConcurrentDictionary<string, Picture> Loaded = new();
@@ -15,7 +17,8 @@ public sealed class Picture
     private readonly Lazy<Action<SKCanvas>> draw;
     private readonly Func<XElement>? readSvg;
 
-    private Picture(string name, Rect viewBox, Func<Action<SKCanvas>> prepare) => (Name, ViewBox, draw) = (name, viewBox, new(prepare));
+    private Picture(string name, Rect viewBox, Func<Action<SKCanvas>> prepare) =>
+        (Name, ViewBox, draw) = (name, viewBox, new(prepare));
 
     private Picture(string name, Rect viewBox, Func<XElement> readSvg)
         : this(name, viewBox, () => Compile(readSvg(), viewBox)) => this.readSvg = readSvg;
@@ -40,7 +43,8 @@ public sealed class Picture
 
         using var reader = System.Xml.XmlReader.Create(FileOf(name));
         reader.MoveToContent();
-        return Loaded.GetOrAdd(name, new Picture(name, ReadViewBox(reader.GetAttribute("viewBox")), () => XElement.Load(FileOf(name))));
+        return Loaded.GetOrAdd(
+            name, new Picture(name, ReadViewBox(reader.GetAttribute("viewBox")), () => XElement.Load(FileOf(name))));
     }
 
     public static bool Exists(string name) => Loaded.ContainsKey(name) || File.Exists(FileOf(name));
@@ -56,7 +60,9 @@ public sealed class Picture
         new(image.Width, image.Height),
         canvas => canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
 
-    /// <summary>An SVG picture with something changed, such as groups left out. It is made once for each <paramref name="variant"/>.</summary>
+    /// <summary>
+    /// An SVG picture with something changed, such as groups left out. It is made once for each <paramref name="variant"/>.
+    /// </summary>
     public Picture Edited(string variant, Action<XElement> edit) => Loaded.GetOrAdd($"{Name}#{variant}", name =>
     {
         var svg = readSvg?.Invoke() ?? throw new InvalidOperationException("Only an SVG picture can be edited.");
@@ -75,7 +81,8 @@ public sealed class Picture
     private static string FileOf(string name) => Content.PathOf($"pictures/{name}.svg");
 
     private static Rect ReadViewBox(string? text) =>
-        text?.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(float.Parse).ToArray() is [var x, var y, var width, var height]
+        text?.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(float.Parse).ToArray()
+            is [var x, var y, var width, var height]
             ? new(x, y, width, height)
             : throw new FormatException("An SVG picture needs a viewBox.");
 

@@ -79,7 +79,8 @@ internal sealed class Rasters
     /// <summary>Drops a good share at once, so that this is rare. What the last frame drew always stays.</summary>
     private void DropOldest()
     {
-        foreach (var (key, raster) in loose.Where(entry => entry.Value.LastUsed < frame - 1).OrderBy(entry => entry.Value.LastUsed))
+        var stale = loose.Where(entry => entry.Value.LastUsed < frame - 1).OrderBy(entry => entry.Value.LastUsed);
+        foreach (var (key, raster) in stale)
         {
             if (looseBytes < LooseBytesBudget * 3 / 4 && loose.Count < MostLoose * 3 / 4)
                 return;

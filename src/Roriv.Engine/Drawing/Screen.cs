@@ -26,7 +26,8 @@ public static class Screen
 
     public static Rect ScreenRect(this Node node) => node.Rect.Transformed(node.LocalToScreen());
 
-    public static Vector2 ScreenToLocal(this Node node, Vector2 point) => Vector2.Transform(point, node.LocalToScreen().Inverted());
+    public static Vector2 ScreenToLocal(this Node node, Vector2 point) =>
+        Vector2.Transform(point, node.LocalToScreen().Inverted());
 
     private sealed class State
     {

@@ -98,7 +98,8 @@ public abstract partial class Component : IElement
         IsActiveAndEnabled = shouldRun;
         if (shouldRun)
             Runtime.Local<Hooks>().Enlist(this);
-        Log.Guard<Component>(shouldRun ? static component => component.OnEnabled() : static component => component.OnDisabled(), this);
+        Log.Guard<Component>(
+            shouldRun ? static component => component.OnEnabled() : static component => component.OnDisabled(), this);
     }
 
     internal void MarkDestroyed()

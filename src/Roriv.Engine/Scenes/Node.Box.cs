@@ -21,7 +21,9 @@ public sealed partial class Node
     /// <summary>The share of its own box at which the node is placed, turned and scaled.</summary>
     public Vector2 Pivot { get; set; } = Middle;
 
-    /// <summary>The size, less the distance between the anchors. Along an axis of <see cref="AutoSize"/>, the least size.</summary>
+    /// <summary>
+    /// The size, less the distance between the anchors. Along an axis of <see cref="AutoSize"/>, the least size.
+    /// </summary>
     public Vector2 SizeDelta { get; set => SetForLayout(ref field, value); }
 
     /// <summary>Its place in the parent's box is reflected in a right-to-left locale.</summary>

@@ -78,7 +78,10 @@ public sealed partial class Node
         if (!needsLayout && Size == settledSize && (AutoSize == Axes.None || Slot is not null))
             return;
         if (AutoSize != Axes.None && Slot is null)
-            measured = Measure(AnchorSpan.X > 0 ? AnchoredSize.X : Parent is { Width: > 0 and var width } && !Parent.LetsChildrenOverflow ? width : float.PositiveInfinity);
+            measured = Measure(
+                AnchorSpan.X > 0 ? AnchoredSize.X
+                : Parent is { Width: > 0 and var width } && !Parent.LetsChildrenOverflow ? width
+                : float.PositiveInfinity);
         if (!needsLayout && Size == settledSize)
             return;
 

@@ -34,6 +34,8 @@ public sealed partial class Node
     /// <summary>Pointers stop at this node's box. Controls set it; so should anything that covers other controls.</summary>
     public bool CatchesPointer { get; set; }
 
-    /// <summary>Its scale changes the unit of length rather than being a passing motion, so pictures are made to suit it.</summary>
+    /// <summary>
+    /// Its scale changes the unit of length rather than being a passing motion, so pictures are made to suit it.
+    /// </summary>
     internal bool ScalesUnits { get; set; }
 }

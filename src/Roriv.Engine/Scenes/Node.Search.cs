@@ -18,7 +18,8 @@ public sealed partial class Node
     public T? GetInParent<T>() where T : class => Get<T>() ?? Parent?.GetInParent<T>();
 
     /// <summary>On this node or below it.</summary>
-    public T? GetInChildren<T>(bool includeInactive = false) where T : class => GetAllInChildren<T>(includeInactive).FirstOrDefault();
+    public T? GetInChildren<T>(bool includeInactive = false) where T : class =>
+        GetAllInChildren<T>(includeInactive).FirstOrDefault();
 
     /// <summary>On this node and below it, in tree order.</summary>
     public IEnumerable<T> GetAllInChildren<T>(bool includeInactive = false) where T : class =>
@@ -27,7 +28,9 @@ public sealed partial class Node
     /// <summary>The first node of that name in this branch, switched on or not.</summary>
     public Node? Find(string name) => Branch(includeInactive: true).FirstOrDefault(node => node.Name == name);
 
-    /// <summary>This node and all below it, in tree order. It is a snapshot: the tree may be changed while going through it.</summary>
+    /// <summary>
+    /// This node and all below it, in tree order. It is a snapshot: the tree may be changed while going through it.
+    /// </summary>
     public List<Node> Branch(bool includeInactive = false)
     {
         var found = new List<Node>();

@@ -33,7 +33,8 @@ public static class Stage
 
     public static T? Find<T>(bool includeInactive = false) where T : class => Root.GetInChildren<T>(includeInactive);
 
-    public static IEnumerable<T> FindAll<T>(bool includeInactive = false) where T : class => Root.GetAllInChildren<T>(includeInactive);
+    public static IEnumerable<T> FindAll<T>(bool includeInactive = false) where T : class =>
+        Root.GetAllInChildren<T>(includeInactive);
 
     public static Node? FindByTag(string tag) => Root.Branch().Find(node => node.Tag == tag);
 }

@@ -3,7 +3,9 @@ using Roriv.Engine.Languages;
 
 namespace Roriv.Engine.Text;
 
-/// <summary>Shows a text. Its node is as large as the text until it is given a size; a text too large for its box shrinks.</summary>
+/// <summary>
+/// Shows a text. Its node is as large as the text until it is given a size; a text too large for its box shrinks.
+/// </summary>
 public sealed class Label(Phrase phrase, TextStyle style) : Graphic, ILayoutContent
 {
     private const float ShrinkStep = 0.92f;
@@ -92,7 +94,8 @@ public sealed class Label(Phrase phrase, TextStyle style) : Graphic, ILayoutCont
     }
 
     internal ShapedText Shape(float maxWidth) => ShapedText.Of(new TextRequest(
-        Text, Style, MathF.Ceiling(maxWidth), !IsVerbatim, Strings.Locale == Locale.Persian && !IsVerbatim && !KeepsLatinDigits, RightToLeft));
+        Text, Style, MathF.Ceiling(maxWidth), !IsVerbatim,
+        Strings.Locale == Locale.Persian && !IsVerbatim && !KeepsLatinDigits, RightToLeft));
 
     protected override Node Build() => new() { AutoSize = Axes.Both };
 
@@ -103,7 +106,8 @@ public sealed class Label(Phrase phrase, TextStyle style) : Graphic, ILayoutCont
         var (_, shaped, scale) = Fit();
         var (box, size) = (Node.Rect, shaped.Size * scale);
         var place = new Rect(box.Min + (box.Size - size) * new Vector2(HorizontalAlign, VerticalAlign), size);
-        painter.DrawPassing(shaped.PictureIn(Gradient ?? Color.WithAlpha(1), HorizontalAlign), place.Grown(shaped.Margin * scale), Alpha);
+        painter.DrawPassing(
+            shaped.PictureIn(Gradient ?? Color.WithAlpha(1), HorizontalAlign), place.Grown(shaped.Margin * scale), Alpha);
     }
 
     /// <summary>Shrinking a wrapped text is the same as wrapping it in a wider box and scaling that down.</summary>

@@ -8,10 +8,14 @@ public static partial class Script
 {
     /// <summary>By its first letter; null when it has none.</summary>
     public static bool? IsRightToLeft(string text) =>
-        text.FirstOrDefault(char.IsLetter) is not '\0' and var letter ? letter is (>= '\u0590' and <= '\u08FF') or (>= '\uFB1D' and <= '\uFEFC') : null;
+        text.FirstOrDefault(char.IsLetter) is not '\0' and var letter
+            ? letter is (>= '\u0590' and <= '\u08FF') or (>= '\uFB1D' and <= '\uFEFC')
+            : null;
 
     public static string WithPersianDigits(string text) =>
-        text.AsSpan().ContainsAnyInRange('0', '9') ? string.Concat(text.Select(c => char.IsAsciiDigit(c) ? (char)(c - '0' + '۰') : c)) : text;
+        text.AsSpan().ContainsAnyInRange('0', '9')
+            ? string.Concat(text.Select(c => char.IsAsciiDigit(c) ? (char)(c - '0' + '۰') : c))
+            : text;
 
     /// <summary>Persian, Arabic and all other digits become 0 to 9.</summary>
     public static string WithLatinDigits(string text) =>

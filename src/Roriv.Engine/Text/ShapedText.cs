@@ -14,7 +14,9 @@ internal sealed class ShapedText
 {
     private const int MostKept = 3000;
 
-    /// <summary>The font's own line is very tall. This far below a line's middle, capitals and Persian both look centred.</summary>
+    /// <summary>
+    /// The font's own line is very tall. This far below a line's middle, capitals and Persian both look centred.
+    /// </summary>
     private const float BaselineBelowMiddle = 0.34f;
 
     private static readonly Dictionary<TextRequest, ShapedText> Kept = [];
@@ -56,7 +58,9 @@ internal sealed class ShapedText
     public int CaretAt(float x) =>
         firstParagraph.Length == 0 ? 0 : Math.Max(0, firstParagraph.HitTest(x + lines[0].Left, 1).ClosestCodePointIndex);
 
-    /// <summary>The text with its <see cref="Margin"/> all round; <paramref name="align"/> is 0 for left and 1 for right.</summary>
+    /// <summary>
+    /// The text with its <see cref="Margin"/> all round; <paramref name="align"/> is 0 for left and 1 for right.
+    /// </summary>
     public Picture PictureIn(Gradient fill, float align)
     {
         if (pictures.TryGetValue((fill, align), out var picture))
@@ -94,7 +98,12 @@ internal sealed class ShapedText
             MaxWidth = float.IsFinite(request.MaxWidth) ? request.MaxWidth : null,
         };
         foreach (var (text, color) in spans.Where(span => span.Text != ""))
-            block.AddText(text, new Style { FontSize = request.Style.Size, FontWeight = (int)request.Style.Weight, TextColor = color?.ToSkia() ?? SKColor.Empty });
+            block.AddText(text, new Style
+            {
+                FontSize = request.Style.Size,
+                FontWeight = (int)request.Style.Weight,
+                TextColor = color?.ToSkia() ?? SKColor.Empty,
+            });
         return block;
     }
 
@@ -103,13 +112,19 @@ internal sealed class ShapedText
         var runs = line.Runs.Where(run => run.RunKind == FontRunKind.Normal && run.Glyphs.Length > 0).ToList();
         var left = runs.Count > 0 ? runs.Min(run => run.XCoord) : 0;
         var right = runs.Count > 0 ? runs.Max(run => run.XCoord + run.Width) : 0;
-        var glyphs = runs.ConvertAll(run => new Glyphs(run.Typeface, run.Glyphs.ToArray(), run.GlyphPositions.ToArray(), run.Style.TextColor));
+        var glyphs = runs.ConvertAll(run =>
+            new Glyphs(run.Typeface, run.Glyphs.ToArray(), run.GlyphPositions.ToArray(), run.Style.TextColor));
         return new Line(glyphs, left, right - left, line.YCoord + line.BaseLine);
     }
 
     private Picture Record(Gradient fill, float align) => Picture.Drawn(Size + new Vector2(2 * Margin), canvas =>
     {
-        using var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, StrokeWidth = 2 * style.Outline * style.Size };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            StrokeJoin = SKStrokeJoin.Round,
+            StrokeWidth = 2 * style.Outline * style.Size,
+        };
         if (style.Outline > 0)
         {
             (paint.Style, paint.Color) = (SKPaintStyle.StrokeAndFill, style.OutlineColor.ToSkia());
@@ -132,7 +147,12 @@ internal sealed class ShapedText
             {
                 if (fill is { } colors)
                     Colour(paint, run, colors, new Rect(line.Left, line.Baseline, line.Width, -0.75f * style.Size));
-                using var font = new SKFont(run.Typeface, style.Size) { Subpixel = true, Hinting = SKFontHinting.None, BaselineSnap = false };
+                using var font = new SKFont(run.Typeface, style.Size)
+                {
+                    Subpixel = true,
+                    Hinting = SKFontHinting.None,
+                    BaselineSnap = false,
+                };
                 using var builder = new SKTextBlobBuilder();
                 builder.AddPositionedRun(run.Ids, font, run.Places);
                 using var blob = builder.Build();
@@ -164,6 +184,7 @@ internal sealed class ShapedText
 
         public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => typefaces[style.FontWeight];
 
-        public SKTypeface? MatchCharacter(string familyName, int weight, int width, SKFontStyleSlant slant, string[] bcp47, int character) => null;
+        public SKTypeface? MatchCharacter(
+            string familyName, int weight, int width, SKFontStyleSlant slant, string[] bcp47, int character) => null;
     }
 }

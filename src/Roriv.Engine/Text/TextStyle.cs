@@ -7,7 +7,9 @@ public enum FontWeight { Medium = 500, Bold = 700, Black = 900 }
 /// <summary>Start and End follow the locale; Left and Right do not.</summary>
 public enum TextAlign { Center, Start, End, Left, Right }
 
-/// <summary>How a text looks, but for its colour. Lengths other than the size are shares of the size, so they shrink with it.</summary>
+/// <summary>
+/// How a text looks, but for its colour. Lengths other than the size are shares of the size, so they shrink with it.
+/// </summary>
 public sealed record TextStyle(float Size, FontWeight Weight = FontWeight.Bold)
 {
     public float LineHeight { get; init; } = 1.3f;

@@ -19,7 +19,8 @@ public static class Clock
     /// <summary>The wall clock, which also runs while the game is in the background.</summary>
     public static DateTime UtcNow => Runtime.Service<TimeProvider>().GetUtcNow().UtcDateTime;
 
-    public static DateTime Now => DateTime.SpecifyKind(Runtime.Service<TimeProvider>().GetLocalNow().DateTime, DateTimeKind.Local);
+    public static DateTime Now =>
+        DateTime.SpecifyKind(Runtime.Service<TimeProvider>().GetLocalNow().DateTime, DateTimeKind.Local);
 
     /// <summary>Ends on the main thread, whatever has become of the caller's node. No time at all is over at once.</summary>
     public static Task Delay(float seconds, CancellationToken cancellation = default) =>
@@ -28,7 +29,8 @@ public static class Clock
     public static Task NextFrame() => Await(Wait.NextFrame, default);
 
     /// <summary>Asks at once and then once a frame.</summary>
-    public static Task Until(Func<bool> condition, CancellationToken cancellation = default) => Await(Wait.Until(condition), cancellation);
+    public static Task Until(Func<bool> condition, CancellationToken cancellation = default) =>
+        Await(Wait.Until(condition), cancellation);
 
     private static Task Await(Wait wait, CancellationToken cancellation)
     {

@@ -10,7 +10,8 @@ public sealed class Routine
     private double due;
     private long waitingSince;
 
-    internal Routine(IEnumerator<Wait>? steps, Component? owner, FrameClock clock) => (this.steps, Owner, this.clock) = (steps, owner, clock);
+    internal Routine(IEnumerator<Wait>? steps, Component? owner, FrameClock clock) =>
+        (this.steps, Owner, this.clock) = (steps, owner, clock);
 
     public bool IsRunning => steps is not null;
 

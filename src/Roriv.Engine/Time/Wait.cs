@@ -5,7 +5,8 @@ internal enum WaitKind { None, Seconds, NextFrame, Condition, FixedStep, EndOfFr
 /// <summary>What a <see cref="Routine"/> yields: the thing it waits for before its next step.</summary>
 public readonly struct Wait
 {
-    private Wait(WaitKind kind, float duration = 0, object? subject = null) => (Kind, Duration, Subject) = (kind, duration, subject);
+    private Wait(WaitKind kind, float duration = 0, object? subject = null) =>
+        (Kind, Duration, Subject) = (kind, duration, subject);
 
     public static Wait NextFrame => new(WaitKind.NextFrame);
     public static Wait FixedStep => new(WaitKind.FixedStep);

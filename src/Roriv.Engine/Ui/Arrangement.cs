@@ -41,7 +41,9 @@ public abstract class Arrangement : Component, ILayoutContent
 
     protected abstract void ArrangeInside(List<Node> children, Vector2 size);
 
-    /// <summary><paramref name="corner"/> is measured inside the padding, downwards from the top and away from the start side.</summary>
+    /// <summary>
+    /// <paramref name="corner"/> is measured inside the padding, downwards from the top and away from the start side.
+    /// </summary>
     protected void Place(Node child, Vector2 corner, Vector2 size)
     {
         var (box, fromStart) = (Node.Size, Padding.Start + corner.X);

@@ -7,10 +7,12 @@ public static class Elements
     public static Node Group(params IEnumerable<IElement?> children) => new Node().Holding(children);
 
     /// <summary>Side by side, in reading order; as large as its children until it is given a size.</summary>
-    public static Node Row(float gap, params IEnumerable<IElement?> children) => new Flow(Axes.X) { Gap = gap }.Node.Holding(children);
+    public static Node Row(float gap, params IEnumerable<IElement?> children) =>
+        new Flow(Axes.X) { Gap = gap }.Node.Holding(children);
 
     /// <summary>From top to bottom; as large as its children until it is given a size.</summary>
-    public static Node Column(float gap, params IEnumerable<IElement?> children) => new Flow(Axes.Y) { Gap = gap }.Node.Holding(children);
+    public static Node Column(float gap, params IEnumerable<IElement?> children) =>
+        new Flow(Axes.Y) { Gap = gap }.Node.Holding(children);
 
     /// <summary>Lines of that many cells; 0 columns for as many as fit.</summary>
     public static Node Grid(int columns, float gap, params IEnumerable<IElement?> children) =>

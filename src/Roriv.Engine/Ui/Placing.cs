@@ -76,7 +76,8 @@ public static class Placing
 
         public T Fill(float x, float y) => element.Fill(x, y, x, y);
 
-        public T Fill(float left, float top, float right, float bottom) => element.Stretch(0, left, right).Stretch(1, bottom, top);
+        public T Fill(float left, float top, float right, float bottom) =>
+            element.Stretch(0, left, right).Stretch(1, bottom, top);
 
         public T FillWidth(float margin = 0) => element.Stretch(0, margin, margin);
 

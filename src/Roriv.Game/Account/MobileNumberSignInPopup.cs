@@ -1,6 +1,8 @@
 namespace Roriv.Game.Account;
 
-/// <summary>Links the account to a phone number with a code sent by text message, or finds the account that has the number.</summary>
+/// <summary>
+/// Links the account to a phone number with a code sent by text message, or finds the account that has the number.
+/// </summary>
 public sealed partial class MobileNumberSignInPopup : PopUpPage
 {
     private const int CodeLength = 5;

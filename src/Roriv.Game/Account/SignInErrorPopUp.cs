@@ -13,6 +13,9 @@ public sealed partial class SignInErrorPopUp : Page
             Init(error);
     }
 
+    /// <summary>It cannot be left, even when a show that ends beneath it switches the back key on again.</summary>
+    public override void Back() { }
+
     public void Init(SignInError error)
     {
         title.Phrase = Strings.Entry("SignInError", $"{error.Reason}");

@@ -31,12 +31,14 @@ public sealed partial class SignUpManager
             if (entry.Name == idle2AnimationName)
                 PlayAnimationLoop();
         };
-        return Group(Kit.Rays(Palette.Saffron.Light.WithAlpha(0.45f), 900), hero.Sized(620)).Sized(620).With(new Button(OnHeroSpineClick));
+        return Group(Kit.Rays(Palette.Saffron.Light.WithAlpha(0.45f), 900), hero.Sized(620))
+            .Sized(620).With(new Button(OnHeroSpineClick));
     }
 
     private Node Form()
     {
-        inputName = Kit.InputField(Strings.Entry("SignUp", "NamePlaceholder"), characterLimit: 24, height: 92).Wide(620).Named("Name");
+        inputName = Kit.InputField(Strings.Entry("SignUp", "NamePlaceholder"), characterLimit: 24, height: 92)
+            .Wide(620).Named("Name");
         inputName.Changed += _ => CheckInputSize();
         inputName.Submitted += _ => Confirm();
         return Kit.PopUp(Welcome, onClose: null,

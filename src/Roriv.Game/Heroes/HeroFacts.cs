@@ -1,4 +1,5 @@
 using Roriv.Game.Battle.Search;
+using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Progression.Pass;
@@ -22,7 +23,8 @@ public static class HeroFacts
 
         public bool IsComingSoon => hero.comingSoon && hero.releaseTime > Clock.Now;
 
-        public int Trophies => Data.Instance.STrophyRoad.TrophyRoadData.Heroes.Find(entry => entry.HeroId == hero.id)?.Trophy ?? 0;
+        public int Trophies =>
+            Data.Instance.STrophyRoad.TrophyRoadData.Heroes.Find(entry => entry.HeroId == hero.id)?.Trophy ?? 0;
 
         public bool HasQuest => QuestsAreUnlocked && BattlePassManager.Existing?.questManager.GetHeroQuestState(hero.id) == true;
 
@@ -51,7 +53,8 @@ public static class HeroFacts
         public void ShowQuests()
         {
             AudioManager.Sfx("SFX_Correct_Button");
-            BattlePassManager.Existing?.ShowQuestPanelByTarget("Quest", new() { pageName = "Quest", id = hero.id }, saveLast: true);
+            BattlePassManager.Existing?.ShowQuestPanelByTarget(
+                "Quest", new() { pageName = "Quest", id = hero.id }, saveLast: true);
         }
     }
 
@@ -80,5 +83,6 @@ public static class HeroFacts
     internal static void TakeOverLobby()
     {
         CurrenciesManager.Instance.Show();
+        LobbyThemeController.Instance.SetVisible(false);
     }
 }

@@ -20,7 +20,8 @@ public class ItemCard(string itemKey, Action<string> onClick) : Component
     protected Node? Padlock { get; private set; }
 
     /// <summary>The two weapons are there from the first level; the other keys are the levels that unlock them.</summary>
-    public static Phrase UnlockText(string key) => new(() => $"{Strings.Get("UI", "Unlock Level")} {(int.TryParse(key, out var level) ? level : 1)}");
+    public static Phrase UnlockText(string key) =>
+        new(() => $"{Strings.Get("UI", "Unlock Level")} {(int.TryParse(key, out var level) ? level : 1)}");
 
     public void SetData(int heroId, Phrase caption)
     {
@@ -34,7 +35,8 @@ public class ItemCard(string itemKey, Action<string> onClick) : Component
             picture,
             Kit.Title(caption, 23).Set(label => label.MinFontSize = 17).Tall(34),
             Progress(state),
-            Padlock ?? Kit.StarBadge(Kit.Title($"{state.level}", 28), state.LevelColor, 60).Pin(Anchor.TopLeft, -14, -18).Mirrored(),
+            Padlock ?? Kit.StarBadge(Kit.Title($"{state.level}", 28), state.LevelColor, 60)
+                .Pin(Anchor.TopLeft, -14, -18).Mirrored(),
             state.state == ItemState.LevelUp ? UpgradeArrow(54).Pin(Anchor.TopRight, -10, -14).Mirrored() : null);
     }
 
@@ -46,7 +48,8 @@ public class ItemCard(string itemKey, Action<string> onClick) : Component
         return Group(arrow).Sized(size).With(new Animator(hop) { Default = "Hop" });
     }
 
-    protected override Node Build() => Kit.Pressable(Group(face).With(ground).Sized(206, 214), () => onClick(itemKey)).Named($"Item {itemKey}");
+    protected override Node Build() =>
+        Kit.Pressable(Group(face).With(ground).Sized(206, 214), () => onClick(itemKey)).Named($"Item {itemKey}");
 
     private IElement Progress(UiItemManagerModel state) => state.state switch
     {

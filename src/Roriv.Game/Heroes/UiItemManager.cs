@@ -15,7 +15,8 @@ public sealed class UiItemManager : Singleton<UiItemManager>
     public UiItemManagerModel? CheckItemState(int heroId, string itemKey = HeroLevelKey)
     {
         var hero = Data.Instance.SCaches.FindHero(heroId);
-        if ((itemKey == HeroLevelKey && hero is not null ? Rarity.Common : hero?.items.GetValueOrDefault(itemKey)?.Rarity) is not { } table)
+        var rarity = itemKey == HeroLevelKey ? Rarity.Common : hero?.items.GetValueOrDefault(itemKey)?.Rarity;
+        if (hero is null || rarity is not { } table)
             return null;
 
         var standIn = OwnedHeroes.LevelsOf(table).ElementAtOrDefault(1);
@@ -28,7 +29,8 @@ public sealed class UiItemManager : Singleton<UiItemManager>
         var next = Row(table, held.Level + 1);
         return next.level == 0
             ? state with { state = ItemState.MaxLevel, cards = held.Cards, level = held.Level }
-            : new(held.Cards >= next.cardRequired ? ItemState.LevelUp : ItemState.None, held.Cards, held.Level, next, Row(table, held.Level));
+            : new(held.Cards >= next.cardRequired ? ItemState.LevelUp : ItemState.None,
+                held.Cards, held.Level, next, Row(table, held.Level));
     }
 }
 

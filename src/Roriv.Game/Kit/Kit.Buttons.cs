@@ -3,22 +3,28 @@ namespace Roriv.Game;
 // Buttons are 54, 64, 72, 96 or 140 high, and as wide as their caption until they are given a width.
 public static partial class Kit
 {
-    public static KitButton PrimaryButton(Phrase text, Action? onClick, float height = 96) => Button(Palette.Saffron, text, onClick, height);
+    public static KitButton PrimaryButton(Phrase text, Action? onClick, float height = 96) =>
+        Button(Palette.Saffron, text, onClick, height);
 
-    public static KitButton SecondaryButton(Phrase text, Action? onClick, float height = 96) => Button(Palette.Turquoise, text, onClick, height);
+    public static KitButton SecondaryButton(Phrase text, Action? onClick, float height = 96) =>
+        Button(Palette.Turquoise, text, onClick, height);
 
-    public static KitButton DangerButton(Phrase text, Action? onClick, float height = 96) => Button(Palette.Pomegranate, text, onClick, height);
+    public static KitButton DangerButton(Phrase text, Action? onClick, float height = 96) =>
+        Button(Palette.Pomegranate, text, onClick, height);
 
-    public static KitButton PlainButton(Phrase text, Action? onClick, float height = 96) => Button(Palette.Iris, text, onClick, height);
+    public static KitButton PlainButton(Phrase text, Action? onClick, float height = 96) =>
+        Button(Palette.Iris, text, onClick, height);
 
-    public static KitButton ClaimButton(Phrase text, Action? onClick, float height = 96) => Button(Palette.Pistachio, text, onClick, height);
+    public static KitButton ClaimButton(Phrase text, Action? onClick, float height = 96) =>
+        Button(Palette.Pistachio, text, onClick, height);
 
     public static KitButton Button(Tone tone, Phrase text, Action? onClick, float height = 96) =>
         Button(tone, onClick, height, Title(text, Math.Max(24, height * 0.4f)));
 
     /// <summary>A button with anything on it, side by side: an icon and a caption, a price.</summary>
     public static KitButton Button(Tone tone, Action? onClick, float height, params IElement[] content) =>
-        new KitButton(tone, onClick, Row(gap: 10, content).Padded(height * 0.3f, 0)).Tall(height).WideBetween(height * 2.4f, height * 6);
+        new KitButton(tone, onClick, Row(gap: 10, content).Padded(height * 0.3f, 0)).Tall(height)
+            .WideBetween(height * 2.4f, height * 6);
 
     public static KitButton IconButton(string icon, Action? onClick, float size = 84, Tone? tone = null) =>
         new KitButton(tone ?? Palette.Iris, onClick, Icon(icon, size * 0.62f)).Sized(size);

@@ -50,7 +50,9 @@ public static partial class Kit
     public static Node TabBar(params IEnumerable<IElement?> tabs) =>
         Row(gap: 4, tabs).Padded(6, 0).Tall(72).With(new Box(Palette.Night.WithAlpha(0.8f), radius: 20));
 
-    /// <summary>Scrolls a column or grid, or along <see cref="Axes.X"/> a row. It fills its parent until it is given a size.</summary>
+    /// <summary>
+    /// Scrolls a column or grid, or along <see cref="Axes.X"/> a row. It fills its parent until it is given a size.
+    /// </summary>
     public static ScrollView Scroll(Node content, Axes axis = Axes.Y) =>
         new ScrollView(content, axis).Fill().Set(view => view.Node.Add(new ScrollThumb(view)).Fill());
 

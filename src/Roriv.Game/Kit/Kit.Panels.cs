@@ -49,7 +49,9 @@ public static partial class Kit
 
     public static Node Ribbon(Phrase title, Tone tone, float height = 68) => Ribbon(Title(title, height / 2), tone, height);
 
-    /// <summary>The frame of a pop-up, as large as its content. Without <paramref name="onClose"/> it has no close button.</summary>
+    /// <summary>
+    /// The frame of a pop-up, as large as its content. Without <paramref name="onClose"/> it has no close button.
+    /// </summary>
     public static Node PopUp(Phrase title, Action? onClose, params IEnumerable<IElement?> children) =>
         PopUp(Title(title, 42), onClose is null ? null : CloseButton(onClose), children);
 
@@ -64,7 +66,8 @@ public static partial class Kit
 
     /// <summary>The starred ground of a full page.</summary>
     public static Box Backdrop() =>
-        new Box(new Gradient(Color.Hex(0x41369A), Palette.Dusk)) { Pattern = Shapes.StarPattern, PatternAlpha = 0.035f }.Fill().Blocking();
+        new Box(new Gradient(Color.Hex(0x41369A), Palette.Dusk)) { Pattern = Shapes.StarPattern, PatternAlpha = 0.035f }
+            .Fill().Blocking();
 
     /// <summary>
     /// A full page: the backdrop, a header with the back button and the title, and the content in the room below it.

@@ -8,7 +8,10 @@ public static partial class Kit
 
     /// <summary>Heavy and outlined: titles, captions of buttons, numbers, and anything that stands on a picture.</summary>
     public static Label Title(Phrase text, float size = 44) =>
-        new(text, new TextStyle(size, FontWeight.Black) { Outline = 0.125f, OutlineColor = Palette.Night, Drop = 0.05f }) { Color = Palette.Cream };
+        new(text, new TextStyle(size, FontWeight.Black) { Outline = 0.125f, OutlineColor = Palette.Night, Drop = 0.05f })
+        {
+            Color = Palette.Cream,
+        };
 
     /// <summary>One line of plain text on a dark ground.</summary>
     public static Label Text(Phrase text, float size = 32) => new(text, new TextStyle(size)) { Color = Palette.Cream };

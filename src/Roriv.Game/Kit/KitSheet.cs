@@ -13,7 +13,8 @@ public sealed class KitSheet : Page
         Kit.Backdrop(),
         Row(gap: 56, Section(Buttons(), Controls()), Section(Panels(), Lists())).Unmirrored().Fill(Kit.Margin));
 
-    private static Node Section(params IEnumerable<IElement>[] groups) => Column(gap: 24, groups.SelectMany(group => group)).Fill();
+    private static Node Section(params IEnumerable<IElement>[] groups) =>
+        Column(gap: 24, groups.SelectMany(group => group)).Fill();
 
     private IEnumerable<IElement> Buttons() =>
     [
@@ -29,7 +30,8 @@ public sealed class KitSheet : Page
             Kit.CloseButton(null),
             Kit.RoundButton("team-up", null),
             Kit.TileButton("shop", "Shop", null).Holding(Kit.Badge(Kit.Text("3", 24)).Pin(Anchor.TopRight, -12, -12)),
-            Kit.TileButton("clan", "Clan", null).Set(tile => tile.LooksLocked = true).Holding(Kit.Icon("lock", 44).Pin(Anchor.TopRight, -10, -10)),
+            Kit.TileButton("clan", "Clan", null).Set(tile => tile.LooksLocked = true)
+                .Holding(Kit.Icon("lock", 44).Pin(Anchor.TopRight, -10, -10)),
             Kit.Spinner(72)),
     ];
 
@@ -37,7 +39,10 @@ public sealed class KitSheet : Page
     [
         Kit.Heading("Controls"),
         Tabs(),
-        Row(gap: 28, Kit.Switch(true, null).Named("Switch"), Kit.Switch(false, null), Kit.Slider(0, 1, 0.6f, null).Named("Slider")),
+        Row(gap: 28,
+            Kit.Switch(true, null).Named("Switch"),
+            Kit.Switch(false, null),
+            Kit.Slider(0, 1, 0.6f, null).Named("Slider")),
         Row(gap: 24,
             Kit.InputField("Name · نام · İsim", characterLimit: 40).Named("Field"),
             new KitDropDown { Options = [.. Locale.All.Select(locale => (Phrase)locale.Name)] }.Named("Language")
@@ -65,13 +70,18 @@ public sealed class KitSheet : Page
         Space(24),
         Kit.PopUp(Strings.Entry("UI", "ExitTitle"), onClose: () => { },
             Kit.Paragraph(
-                "آرش با Roriv در 3 نبرد <color=#FFD766>120 جام</color> برد!\nŞimşek çağrısı, güçlü İzmir · The quick fox", 30).Wide(680)),
-        Row(gap: 90, Kit.Ribbon("Victory", Palette.Saffron, 56), Kit.Ribbon("Draw", Palette.Turquoise, 56), Kit.Ribbon("Defeat", Palette.Pomegranate, 56)),
+                "آرش با Roriv در 3 نبرد <color=#FFD766>120 جام</color> برد!\nŞimşek çağrısı, güçlü İzmir · The quick fox",
+                30).Wide(680)),
+        Row(gap: 90,
+            Kit.Ribbon("Victory", Palette.Saffron, 56),
+            Kit.Ribbon("Draw", Palette.Turquoise, 56),
+            Kit.Ribbon("Defeat", Palette.Pomegranate, 56)),
     ];
 
     private static IEnumerable<IElement> Lists() =>
     [
-        Row(gap: 20, Enum.GetValues<Rarity>().Where(rarity => rarity != Rarity.All).Select(rarity => Kit.RarityFrame(rarity, Kit.Icon("heroes", 0)))),
+        Row(gap: 20, Enum.GetValues<Rarity>().Where(rarity => rarity != Rarity.All)
+            .Select(rarity => Kit.RarityFrame(rarity, Kit.Icon("heroes", 0)))),
         Kit.Scroll(Column(gap: 12, Enumerable.Range(1, 12).Select(rank => Kit.ListRow(
             Kit.StarBadge(Kit.Title($"{rank}", 26), Palette.Saffron, 56),
             Column(gap: 0, Kit.Title("Deniz", 28).Verbatim(), Kit.Caption("Night Owls", 22)).Aligned(Align.Start),

@@ -18,7 +18,8 @@ internal static class RewardAnalytics
         GAResourceEventCurrencyType? currency = content.Type switch
         {
             RewardsType.Gold => GAResourceEventCurrencyType.Coin,
-            RewardsType.Gem or RewardsType.CalendarEventResourceA or RewardsType.CalendarEventResourceB => GAResourceEventCurrencyType.Gem,
+            RewardsType.Gem or RewardsType.CalendarEventResourceA or RewardsType.CalendarEventResourceB =>
+                GAResourceEventCurrencyType.Gem,
             RewardsType.HeroPowerPoint => GAResourceEventCurrencyType.HeroCard,
             RewardsType.ItemPowerPoint => GAResourceEventCurrencyType.ItemCard,
             _ => null,

@@ -20,7 +20,8 @@ public static class RewardData
     /// <summary>The entries of one reward. They are copies, since callers keep their records.</summary>
     public static IEnumerable<BaseRewardModel> Expand(BaseRewardModel reward) => reward switch
     {
-        ChestRewardModel chest => Framed(chest, RewardsType.CloseChest, SortChestRewards(chest.Value.Details), RewardsType.OpenChest),
+        ChestRewardModel chest =>
+            Framed(chest, RewardsType.CloseChest, SortChestRewards(chest.Value.Details), RewardsType.OpenChest),
         CalendarEventBoxRewardModel box =>
             Framed(box, RewardsType.CloseCalendarEventBox, box.Value.Details, RewardsType.OpenCalendarEventBox),
         AvatarRewardModel or BannerRewardModel => [new MysteryBoxRewardModel(new([reward]))],

@@ -12,14 +12,18 @@ public sealed record RewardLook(Picture? Picture, string Name, Color Color, bool
         SkinRewardModel { Value: var skin } => OfHero(skin.HeroId, skin.SkinId),
         ItemPowerPointRewardModel points => OfItem(points.Value.HeroId, points.Value.ItemId),
         EmojiRewardModel emoji => Named(VisualDataMenu.Instance.EmojiIcons.GetIcon(emoji.Value.EmojiId), reward, Palette.Saffron),
-        SprayRewardModel spray => Named(VisualDataMenu.Instance.SprayIcons.GetIcon(spray.Value.SprayId), reward, Palette.Turquoise),
+        SprayRewardModel spray =>
+            Named(VisualDataMenu.Instance.SprayIcons.GetIcon(spray.Value.SprayId), reward, Palette.Turquoise),
         AvatarRewardModel avatar => Named(Art.Avatar(avatar.Value.AvatarId), reward, Palette.Turquoise) with { IsFramed = true },
         BannerRewardModel banner => Named(Art.Banner(banner.Value.BannerId), reward, Palette.Turquoise),
         _ => IconOf(reward.Type) is var (icon, color) ? Named(Kit.IconPicture(icon), reward, color) : null,
     };
 
     public static RewardLook OfHero(int heroId, int skinId = 0) => new(
-        Cast.Hero(heroId)?.Portrait(skinId), Data.Instance.SCaches.FindHero(heroId)?.name.Text ?? "", ColorOf(Rarity.Common), IsFramed: true);
+        Cast.Hero(heroId)?.Portrait(skinId),
+        Data.Instance.SCaches.FindHero(heroId)?.name.Text ?? "",
+        ColorOf(Rarity.Common),
+        IsFramed: true);
 
     public static RewardLook OfItem(int heroId, string itemKey)
     {
@@ -35,7 +39,8 @@ public sealed record RewardLook(Picture? Picture, string Name, Color Color, bool
     public Node View(float size)
     {
         if (!IsFramed)
-            return new Image(Picture).Sized(size * Math.Min(2.2f, Picture is { Size: var own } ? Math.Max(1, own.X / own.Y) : 1), size);
+            return new Image(Picture)
+                .Sized(size * Math.Min(2.2f, Picture is { Size: var own } ? Math.Max(1, own.X / own.Y) : 1), size);
         return Kit.Frame(new Tone(Color.Lighter(0.4f), Color, Color.Lerp(Color, Palette.Night, 0.5f)), new Image(Picture), size);
     }
 

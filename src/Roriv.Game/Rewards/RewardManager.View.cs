@@ -25,10 +25,12 @@ public sealed partial class RewardManager
 
     private Node Remaining()
     {
-        var card = Kit.Icon("hero-card", 170).Holding(Kit.StarBadge(remeningCount = Kit.Title("", 46), Palette.Pomegranate, 96).At(50, 60)).Node;
+        var card = Kit.Icon("hero-card", 170)
+            .Holding(Kit.StarBadge(remeningCount = Kit.Title("", 46), Palette.Pomegranate, 96).At(50, 60)).Node;
         remeningAnimator = new Animator(
             new Clip("RemeningOpen").Scale(card, (0, 0), (0.3f, 1, Ease.OutBack)),
-            new Clip("Remening").Scale(card, (0, 1.25f), (0.25f, 1, Ease.OutQuad)).Rotation(card, (0, -10), (0.25f, 0, Ease.OutBack)),
+            new Clip("Remening").Scale(card, (0, 1.25f), (0.25f, 1, Ease.OutQuad))
+                .Rotation(card, (0, -10), (0.25f, 0, Ease.OutBack)),
             new Clip("RemeningClose").Scale(card, (0, 1), (0.2f, 0, Ease.InBack)));
         return Group(card).With(remeningAnimator).Named("Remaining");
     }

@@ -2,7 +2,9 @@ using Roriv.Game.Rewards.Views;
 
 namespace Roriv.Game.Rewards;
 
-/// <summary>The page "Reward": shows the rewards that it is handed one at a time, and applies each to the local data once.</summary>
+/// <summary>
+/// The page "Reward": shows the rewards that it is handed one at a time, and applies each to the local data once.
+/// </summary>
 public sealed partial class RewardManager : Page
 {
     /// <summary>A player with no more heroes than this is new, and sees every chest through.</summary>

@@ -17,7 +17,8 @@ public sealed class Credit : Page
         texts.SettleLayout();
         texts.KillTweens();
         texts.Y = 0;
-        texts.MoveYTo(creditRect.Height / 2 + texts.Height, timeEstimate).Eased(Ease.Linear).Delayed(0.5f).OnComplete(() => After(1.5f, Back));
+        texts.MoveYTo(creditRect.Height / 2 + texts.Height, timeEstimate).Eased(Ease.Linear).Delayed(0.5f)
+            .OnComplete(() => After(1.5f, Back));
     }
 
     public override void Back()
@@ -31,7 +32,8 @@ public sealed class Credit : Page
 
     protected override Node BuildView() => Kit.FullPage(Strings.Entry("Setting", "Credits"), Back,
         creditRect = Group(
-            texts = Column(gap: 64, [new Image(Picture.Load("menu/logo")).Sized(640, 247), .. Sections.Select(Section)]).Pivoted(Anchor.Top)).Clipped());
+            texts = Column(gap: 64, [new Image(Picture.Load("menu/logo")).Sized(640, 247), .. Sections.Select(Section)])
+                .Pivoted(Anchor.Top)).Clipped());
 
     private static Node Section(string key) => Column(gap: 10,
         Kit.Title(Strings.Entry("Credits", key), 40).Tinted(Palette.Saffron.Light),

@@ -18,7 +18,8 @@ public sealed class InitialSetting : MonoSingleton<InitialSetting>
     {
         var audio = AudioManager.Instance;
         foreach (var channel in mixerData)
-            audio.masterMixer.SetFloat($"{channel.audioType}", channel.IsActive ? channel.DefaultValue : audio.audioMixerMuteValue);
+            audio.masterMixer.SetFloat(
+                $"{channel.audioType}", channel.IsActive ? channel.DefaultValue : audio.audioMixerMuteValue);
     }
 
     /// <summary>After a wipe of the saved values this writes the defaults again.</summary>
@@ -69,7 +70,8 @@ public sealed class InitialSetting : MonoSingleton<InitialSetting>
         return mixerDatas;
     }
 
-    private static LanguageData DefaultLanguage() => new() { languageType = Store.defaultLanguageType, Code = Store.defaultLanguageCode };
+    private static LanguageData DefaultLanguage() =>
+        new() { languageType = Store.defaultLanguageType, Code = Store.defaultLanguageCode };
 
     private static LanguageData Save(LanguageData language)
     {

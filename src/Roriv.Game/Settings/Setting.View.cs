@@ -12,7 +12,8 @@ public sealed partial class Setting
     private static Phrase Text(string key) => Strings.Entry("Setting", key);
 
     private static Node Section(string heading, params IEnumerable<IElement> rows) =>
-        Kit.Panel([Kit.Heading(Text(heading)), .. rows]).Padded(36, 28, 36, 34).Wide(860).Set(panel => panel.Get<Flow>()!.Gap = 20);
+        Kit.Panel([Kit.Heading(Text(heading)), .. rows]).Padded(36, 28, 36, 34).Wide(860)
+            .Set(panel => panel.Get<Flow>()!.Gap = 20);
 
     private static Node Switches()
     {
@@ -28,10 +29,14 @@ public sealed partial class Setting
 
     private Node General()
     {
-        languages = new KitDropDown { Options = [.. Store.languagesSupport.Select(language => Text($"{language.languageType}"))] };
+        languages = new KitDropDown
+        {
+            Options = [.. Store.languagesSupport.Select(language => Text($"{language.languageType}"))],
+        };
         languages.Opened += () => AudioManager.Sfx("SFX_Correct_Button");
         languages.Changed += ChooseLanguage;
-        return Section("General", Pair(languages.Tall(84).Named("Language"), Action("Controls", Palette.Turquoise, JoyStickSetting)));
+        return Section("General",
+            Pair(languages.Tall(84).Named("Language"), Action("Controls", Palette.Turquoise, JoyStickSetting)));
     }
 
     private Node Accounts() => Section("Account",

@@ -5,7 +5,9 @@ using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Settings;
 
-/// <summary>The settings page: language, switches, linking the account, the controls' practice battle and the makers' links.</summary>
+/// <summary>
+/// The settings page: language, switches, linking the account, the controls' practice battle and the makers' links.
+/// </summary>
 public sealed partial class Setting : Page
 {
     private const string tutorial_Instagram = "Instagram";
@@ -42,9 +44,17 @@ public sealed partial class Setting : Page
         ShowAccountStates();
     }
 
+    /// <summary>The back key works under the cover of a search, and nobody else would take that away.</summary>
+    public override void HidePage(object? data)
+    {
+        if (findTryMatch.Stop())
+            SplashScreen.Instance.Hide();
+    }
+
     public override void Back() => BackWithSound();
 
-    private static void BtnShowError() => Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");
+    private static void BtnShowError() =>
+        Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");
 
     private static void ChooseLanguage(int index)
     {
@@ -60,11 +70,12 @@ public sealed partial class Setting : Page
     private void Rate() => OpenAfterTutorial(tutorial_Rate, MarketplaceManager.Instance.GetCurrentMarketplace().Rate);
 
     /// <summary>A build without that link says so.</summary>
-    private void OpenAfterTutorial(string tutorial, Func<bool> open) => TutorialManager.Instance.ShowTutorial(tutorial, data: pageName, callback: () =>
-    {
-        if (!open())
-            BtnShowError();
-    });
+    private void OpenAfterTutorial(string tutorial, Func<bool> open) =>
+        TutorialManager.Instance.ShowTutorial(tutorial, data: pageName, callback: () =>
+        {
+            if (!open())
+                BtnShowError();
+        });
 
     private void ShowMobileNumberSignInPopUp() =>
         PageManager.Instance.ShowPageByName("MobileNumberSignInPopUp", saveLast: true,
@@ -101,7 +112,8 @@ public sealed partial class Setting : Page
                 Utility.Instance.SetWarningDescription("Account", "Success Link Account", TextType.Confirm);
                 break;
             case AccountStatus.Switchable:
-                ReplaceRecoveryAccount.Offer(Player.gmail == "" ? "ReplaceUnLinkRecoveryAccountPopUp" : "ReplaceRecoveryAccountPopUp", account);
+                ReplaceRecoveryAccount.Offer(
+                    Player.gmail == "" ? "ReplaceUnLinkRecoveryAccountPopUp" : "ReplaceRecoveryAccountPopUp", account);
                 break;
             case AccountStatus.UnSuccess:
                 PageManager.Instance.ShowPageByName(nameof(NoRecoveryAccountPopUp), saveLast: true);

@@ -19,7 +19,8 @@ public sealed partial class DevelopMode
     {
         var build = BuildSettings.Current.Build;
         return Kit.Panel(
-            Kit.Caption($"Version: {build.Version}   BuildNumber: {build.BuildNumber}   ExportTime: {build.ExportTime}   ExportTaker: {build.ExportTaker}")
+            Kit.Caption($"Version: {build.Version}   BuildNumber: {build.BuildNumber}   "
+                    + $"ExportTime: {build.ExportTime}   ExportTaker: {build.ExportTaker}")
                 .Verbatim(),
             Line(
                 ip_DropDown = ServerChoice(Store.serverTestIP, Store.serverIP),

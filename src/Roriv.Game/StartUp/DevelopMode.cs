@@ -7,7 +7,10 @@ namespace Roriv.Game.StartUp;
 /// <summary>A named account to test with.</summary>
 public sealed record TestUserData(string userName, string Id, string aut);
 
-/// <summary>In a build with <see cref="StoreConfigs.developMode"/>, lets a developer choose the server and the account before start-up connects.</summary>
+/// <summary>
+/// In a build with <see cref="StoreConfigs.developMode"/>, lets a developer choose the server and the account before
+/// start-up connects.
+/// </summary>
 public sealed partial class DevelopMode(Loading loading) : Component
 {
     private const string TestUserKey = "TestuserID";

@@ -6,7 +6,11 @@ namespace Roriv.Game.StartUp;
 // Each handler takes one answer for each connection: a slow server answers every repetition of a request.
 public sealed partial class Loading
 {
-    private enum Catalogue { GetHeroes, GetHeroLevels, GetBullets, GetArenaList, GetEmojisAndSprays, Achievements, Banners, Avatars, Themes, Clans }
+    private enum Catalogue
+    {
+        GetHeroes, GetHeroLevels, GetBullets, GetArenaList, GetEmojisAndSprays,
+        Achievements, Banners, Avatars, Themes, Clans,
+    }
 
     private static SCaches Caches => Data.Instance.SCaches;
 
@@ -19,7 +23,8 @@ public sealed partial class Loading
         socket.RenameComplete += RenameComplete;
 
         missingCatalogues.Clear();
-        Expect(Catalogue.GetHeroes, socket.GetHeroes, s => ref s.GetHeroesComplete, arrived => heroes => arrived(() => Caches.herodata = heroes));
+        Expect(Catalogue.GetHeroes, socket.GetHeroes, s => ref s.GetHeroesComplete,
+            arrived => heroes => arrived(() => Caches.herodata = heroes));
         Expect(Catalogue.GetHeroLevels, socket.GetHeroLevels, s => ref s.GetHeroLevelsComplete,
             arrived => levels => arrived(() => Caches.heroLevelups = levels));
         Expect(Catalogue.GetBullets, socket.GetBullets, s => ref s.GetBulletsComplete,
@@ -46,7 +51,10 @@ public sealed partial class Loading
 
     /// <summary>The handler hands what stores its answer to "arrived", which runs it if the catalogue is still missing.</summary>
     private void Expect<TCallback>(
-        Catalogue catalogue, Func<bool> request, CallbackOf<SocketIOController, TCallback> callback, Func<Action<Action?>, TCallback> handler)
+        Catalogue catalogue,
+        Func<bool> request,
+        CallbackOf<SocketIOController, TCallback> callback,
+        Func<Action<Action?>, TCallback> handler)
         where TCallback : Delegate
     {
         missingCatalogues[catalogue] = request;
@@ -121,7 +129,8 @@ public sealed partial class Loading
         SplashScreen.ChangeSplashScreen(configs.SplashScreenConfig.ImageURL, configs.SplashScreenConfig.LogoPosition);
     }
 
-    private void LoginComplete(Player player, Models.MatchMake matchMake, List<TutorialData> tutorials, JoystickConfig? joystickConfig)
+    private void LoginComplete(
+        Player player, Models.MatchMake matchMake, List<TutorialData> tutorials, JoystickConfig? joystickConfig)
     {
         socket.loginComplete -= LoginComplete;
         StorePlayer(player, matchMake, tutorials, joystickConfig);
@@ -142,7 +151,8 @@ public sealed partial class Loading
         OpenConnection();
     }
 
-    private void StorePlayer(Player player, Models.MatchMake matchMake, List<TutorialData> tutorials, JoystickConfig? joystickConfig)
+    private void StorePlayer(
+        Player player, Models.MatchMake matchMake, List<TutorialData> tutorials, JoystickConfig? joystickConfig)
     {
         var data = Data.Instance;
         data.SPlayerProfile.player = player;

@@ -44,7 +44,8 @@ public sealed partial class Loading
         startConnectionC = StartRoutine(StartConnection());
     }
 
-    private void OpenConnection() => socket.Init(Data.Instance.serverConfigs.URl, Data.Instance.serverConfigs.Port, playerId, authCode);
+    private void OpenConnection() =>
+        socket.Init(Data.Instance.serverConfigs.URl, Data.Instance.serverConfigs.Port, playerId, authCode);
 
     private IEnumerator<Wait> StartConnection()
     {
@@ -177,7 +178,8 @@ public sealed partial class Loading
             buttonValue = Strings.Get("UpdatePage", "Download"),
             confirmCallback = DownloadLastVersion,
         };
-        PageManager.Instance.ShowPageByName(nameof(DefaultPopUp), data: message, showInCostumeLayer: true, sortingLayerName: "Exit");
+        PageManager.Instance.ShowPageByName(
+            nameof(DefaultPopUp), data: message, showInCostumeLayer: true, sortingLayerName: "Exit");
     }
 
     private static void DownloadLastVersion()

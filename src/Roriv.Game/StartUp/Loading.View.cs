@@ -25,7 +25,8 @@ public sealed partial class Loading
 
     protected override void OnFrame()
     {
-        var progress = (downloadState, Amount: downloadState ? currentDownloadedBytes : Maths.RoundToInt(progressBar.Value * 100));
+        var percent = Maths.RoundToInt(progressBar.Value * 100);
+        var progress = (downloadState, Amount: downloadState ? currentDownloadedBytes : percent);
         if (progress == shownProgress)
             return;
         shownProgress = progress;

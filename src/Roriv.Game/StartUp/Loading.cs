@@ -136,7 +136,8 @@ public sealed partial class Loading : Component
 
     private async Task<bool> LoadProjectData()
     {
-        var data = await Load<Data>("ProjectData", share => SetProgress(Math.Max(progressValue, share * defaultLoadingValue / 100), 0));
+        var data = await Load<Data>(
+            "ProjectData", share => SetProgress(Math.Max(progressValue, share * defaultLoadingValue / 100), 0));
         data?.Init();
         return data is not null || Fail("LoadData - Data is Null");
     }

@@ -9,7 +9,8 @@ public sealed class LocalizationLocal : Singleton<LocalizationLocal>
 {
     public void ShowDisconnectPopUp()
     {
-        var texts = JsonSerializer.Deserialize<Localization>(File.ReadAllText(Content.PathOf("settings/LocalizationLocal.json")))!;
+        var json = File.ReadAllText(Content.PathOf("settings/LocalizationLocal.json"));
+        var texts = JsonSerializer.Deserialize<Localization>(json)!;
         var language = InitialSetting.Instance.LoadLanguageLocale().languageType;
         var message = new DefaultPopUpModel
         {
@@ -22,12 +23,18 @@ public sealed class LocalizationLocal : Singleton<LocalizationLocal>
 
         // The back key would close it and leave a screen on which nothing ever happens.
         PhysicalBack.physicalBackState = false;
-        PageManager.Instance.ShowPageByName("LocalizationPopUp", data: message, showInCostumeLayer: true, sortingLayerName: "Exit");
+        PageManager.Instance.ShowPageByName(
+            "LocalizationPopUp", data: message, showInCostumeLayer: true, sortingLayerName: "Exit");
 
         string Text(string key)
         {
             var value = texts.LocalizationTable.First(entry => entry.Key == key).Value;
-            return language switch { LanguageType.Turkish => value.Turkish, LanguageType.Persian => value.Persian, _ => value.English };
+            return language switch
+            {
+                LanguageType.Turkish => value.Turkish,
+                LanguageType.Persian => value.Persian,
+                _ => value.English,
+            };
         }
     }
 

@@ -22,7 +22,8 @@ public static class StartUpContent
         PageTemplates.Define<RecoveryAccountPopUp>();
         PageTemplates.Define<NoRecoveryAccountPopUp>();
         PageTemplates.Define("ReplaceRecoveryAccountPopUp", () => new ReplaceRecoveryAccount("Recovery Replace Last Account"));
-        PageTemplates.Define("ReplaceUnLinkRecoveryAccountPopUp", () => new ReplaceRecoveryAccount("Recovery Replace Unlinked Account"));
+        PageTemplates.Define(
+            "ReplaceUnLinkRecoveryAccountPopUp", () => new ReplaceRecoveryAccount("Recovery Replace Unlinked Account"));
         PageTemplates.Define("RatePopUp", () => new RateManager());
         PageTemplates.Define<Setting>();
         PageTemplates.Define<Credit>();

@@ -26,7 +26,8 @@ public abstract class BaseTutorial : Component
     public virtual bool SurvivesRestart => false;
 
     /// <summary>How long a voice line lasts.</summary>
-    public static float GetDelay(string audioName) => AudioManager.Instance.GetAudioClip(audioName)?.GetClip()?.Length ?? UnknownVoiceLength;
+    public static float GetDelay(string audioName) =>
+        AudioManager.Instance.GetAudioClip(audioName)?.GetClip()?.Length ?? UnknownVoiceLength;
 
     public void Show(object? data)
     {

@@ -14,7 +14,9 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     /// <summary>The out-of-order tutorials already offered in this scene.</summary>
     private readonly List<TutorialData> visitedOutOrder = [];
 
-    /// <summary>Tutorials inside their own showing or completion. They ask for the next one, which must not be themselves.</summary>
+    /// <summary>
+    /// Tutorials inside their own showing or completion. They ask for the next one, which must not be themselves.
+    /// </summary>
     private readonly List<string> busy = [];
 
     private Action? tutorialCallback;
@@ -36,7 +38,8 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     public bool TutorialState(string name) =>
         Progress.DoneAllTutorials
         || Entry(name) is not { } entry
-        || Progress.Tutorials.Exists(other => other.Name == name ? other.Done : !other.Done && other.Order >= 0 && other.Order < entry.Order);
+        || Progress.Tutorials.Exists(other =>
+            other.Name == name ? other.Done : !other.Done && other.Order >= 0 && other.Order < entry.Order);
 
     /// <summary>The reward at the end of the tutorials is still to come.</summary>
     public bool TutorialState() => !IsTutorialDone(tutorial_TutorialReward) && !SaveManager.Load<bool>("SkipTutorial");

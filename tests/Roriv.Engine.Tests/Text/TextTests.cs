@@ -8,7 +8,9 @@ namespace Roriv.Engine.Tests.Text;
 
 public sealed class TextTests : EngineTest
 {
-    /// <summary>The three words are tagged red, green and blue in logical order; the case says how they read from the left.</summary>
+    /// <summary>
+    /// The three words are tagged red, green and blue in logical order; the case says how they read from the left.
+    /// </summary>
     [Theory]
     [InlineData("one", "two", "3", "RGB")]
     [InlineData("یک", "دو", "سه", "BGR")]

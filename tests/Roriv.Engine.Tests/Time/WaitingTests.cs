@@ -18,7 +18,8 @@ public sealed class WaitingTests : EngineTest
 
         IEnumerator<Wait> Steps()
         {
-            Wait[] waits = [Wait.Seconds(0), Wait.Seconds(0.5f), Wait.For(OneFrame()), Wait.EndOfFrame, Wait.Until(() => Clock.Frame == 40)];
+            Wait[] waits =
+                [Wait.Seconds(0), Wait.Seconds(0.5f), Wait.For(OneFrame()), Wait.EndOfFrame, Wait.Until(() => Clock.Frame == 40)];
             frames.Add(Clock.Frame);
             foreach (var wait in waits)
             {

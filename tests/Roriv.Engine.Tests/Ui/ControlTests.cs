@@ -34,7 +34,8 @@ public sealed class ControlTests : EngineTest
     [Fact]
     public void Dragging_a_list_scrolls_it_instead_of_clicking_and_rows_outside_cannot_be_hit()
     {
-        var list = canvas.Add(new ScrollView(Column(gap: 0, Enumerable.Range(0, 10).Select(i => Clickable($"row {i}")))).Sized(200, 300));
+        var list = canvas.Add(
+            new ScrollView(Column(gap: 0, Enumerable.Range(0, 10).Select(i => Clickable($"row {i}")))).Sized(200, 300));
         var changes = 0;
         list.Changed += _ => changes++;
         Frames(5);
@@ -73,7 +74,8 @@ public sealed class ControlTests : EngineTest
     [Fact]
     public void A_field_edits_within_its_limit_and_does_not_submit_half_composed_text()
     {
-        var field = canvas.Add(new InputField(new Label("", new(30)), Color.White, Color.White, 0) { CharacterLimit = 5 }.Sized(400, 60));
+        var field = canvas.Add(
+            new InputField(new Label("", new(30)), Color.White, Color.White, 0) { CharacterLimit = 5 }.Sized(400, 60));
         field.Submitted += clicks.Add;
         Click(field);
 

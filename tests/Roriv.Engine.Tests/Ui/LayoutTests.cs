@@ -16,7 +16,8 @@ public sealed class LayoutTests : EngineTest
     [InlineData(1280, 720, 1920, 1080)]
     [InlineData(1024, 768, 1920, 1440)]
     [InlineData(5040, 2160, 2520, 1080)]
-    public void The_canvas_holds_the_reference_box_and_pins_follow_its_corners(int width, int height, float unitsWide, float unitsHigh)
+    public void The_canvas_holds_the_reference_box_and_pins_follow_its_corners(
+        int width, int height, float unitsWide, float unitsHigh)
     {
         var pinned = canvas.Add(new Node().Sized(100).Pin(Anchor.TopRight, 40, 30));
         Screen.Size = new(width, height);
@@ -30,7 +31,8 @@ public sealed class LayoutTests : EngineTest
     public void Nested_rows_and_columns_settle_in_one_pass_and_mirror_in_Persian()
     {
         var (first, rest, hidden) = (new Node().Sized(100, 40), new Node().Tall(60).FillWidth(), new Node().Sized(500).Hidden());
-        var column = canvas.Add(Column(gap: 10, Row(gap: 20, first, hidden, rest).FillWidth(), new Node().Sized(400, 30)).Padded(5).Pin(Anchor.BottomLeft));
+        var column = canvas.Add(Column(gap: 10, Row(gap: 20, first, hidden, rest).FillWidth(), new Node().Sized(400, 30))
+            .Padded(5).Pin(Anchor.BottomLeft));
 
         column.SettleLayout();
         Assert.Equal(new Vector2(410, 110), column.Size);
@@ -44,7 +46,8 @@ public sealed class LayoutTests : EngineTest
     [Fact]
     public void A_grid_takes_as_many_columns_as_fit_and_grows_downwards()
     {
-        var grid = canvas.Add(Grid(columns: 0, gap: 10, Enumerable.Range(0, 7).Select(_ => new Node().Sized(100))).Wide(320).Pin(Anchor.BottomLeft));
+        var grid = canvas.Add(Grid(columns: 0, gap: 10, Enumerable.Range(0, 7).Select(_ => new Node().Sized(100)))
+            .Wide(320).Pin(Anchor.BottomLeft));
 
         grid.SettleLayout();
 

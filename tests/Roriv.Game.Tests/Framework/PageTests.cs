@@ -8,7 +8,8 @@ public sealed class PageTests : IDisposable
     public PageTests()
     {
         foreach (var name in new[] { "Home", "List", "A", "B" })
-            PageTemplates.Define(name, () => new Probe(calls) { pageType = name.Length > 1 ? PageType.FullPage : PageType.PopUp });
+            PageTemplates.Define(
+                name, () => new Probe(calls) { pageType = name.Length > 1 ? PageType.FullPage : PageType.PopUp });
         game.Open("Home");
     }
 

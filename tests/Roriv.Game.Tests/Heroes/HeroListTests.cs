@@ -17,7 +17,8 @@ public sealed class HeroListTests : IDisposable
     public void Heroes_are_listed_as_owned_by_level_then_locked_by_their_source_then_announced()
     {
         var announced = Data.Instance.SCaches.FindHero(2)!;
-        (announced.comingSoon, announced.releaseTime, Data.Instance.SCaches.FindHero(5)!.isHidden) = (true, Clock.Now.AddSeconds(3), true);
+        (announced.comingSoon, announced.releaseTime) = (true, Clock.Now.AddSeconds(3));
+        Data.Instance.SCaches.FindHero(5)!.isHidden = true;
 
         game.Open("CharacterSelect", true);
         var order = Listed();
@@ -28,13 +29,35 @@ public sealed class HeroListTests : IDisposable
     }
 
     [Fact]
-    public void A_chosen_hero_and_skin_stand_in_the_lobby_with_nothing_to_go_back_to()
+    public void A_chosen_hero_and_skin_stand_in_the_lobby_and_fight_in_the_next_battle()
     {
-        game.Open("CharacterSelect", true).Click("Hero 3").Click("NextSkin").Click("NextSkin").Wait(1).Click("Select").WaitForPage("UIManager").Wait(1);
+        game.Open("CharacterSelect", true).Click("Hero 3").Click("NextSkin").Click("NextSkin").Wait(1)
+            .Click("Select").WaitForPage("UIManager").Wait(1);
 
         var standing = MenuCharacterController.Instance.GetActiveHero()!;
-        Assert.Equal((3, 1, 3, 1), (standing.heroId, standing.skinId, game.Account.SelectedHero, game.Account.Heroes[3].SelectedSkin));
+        Assert.Equal((3, 1), (standing.heroId, standing.skinId));
+        Assert.Equal((3, 1), (game.Account.SelectedHero, game.Account.Heroes[3].SelectedSkin));
         Assert.Empty(PageManager.Instance.pageStack);
+
+        game.Click("BattleButton").WaitForBattle();
+        Assert.Equal((3, 1), (game.Hero.heroId, game.Hero.skinId));
+    }
+
+    [Fact]
+    public void A_try_battle_returns_to_that_hero_and_back_leads_to_the_list_and_then_the_lobby()
+    {
+        game.Open("CharacterSelect", true).Click("Hero 3").Click("Try").WaitForBattle().Wait(3).Click("Leave");
+
+        // The lobby, through which the way back leads, must not be seen.
+        game.WaitForScene("MainMenu").WaitUntil(() => !SplashScreen.Instance.state);
+        Assert.Equal("CharacterDetail", game.TopPage);
+        game.Wait(1);
+        Assert.Equal([3], Standing());
+
+        game.Press(Key.Escape).WaitForPage("CharacterSelect").Press(Key.Escape).WaitForPage("UIManager").Wait(1);
+        Assert.Equal([1], Standing());
+        Assert.True(game.CanClick("BattleButton"));
+        game.Press(Key.Escape).WaitForPage("ExitGamePopUp");
     }
 
     [Fact]
@@ -55,6 +78,8 @@ public sealed class HeroListTests : IDisposable
 
         Assert.Equal(("MainMenu", "CharacterSelect", false), (game.Scene, game.TopPage, SplashScreen.Instance.state));
     }
+
+    private static IEnumerable<int> Standing() => Stage.FindAll<HeroController>().Select(hero => hero.heroId);
 
     private static List<int> Listed() => [.. Stage.FindAll<CharacterSelectBaseController>().Select(card => card.heroData.id)];
 }

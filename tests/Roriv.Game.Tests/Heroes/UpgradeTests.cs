@@ -26,7 +26,8 @@ public sealed class UpgradeTests
     [Fact]
     public void Level_four_skipped_through_ends_on_the_right_health_opens_the_item_and_gives_the_back_key_back()
     {
-        using var game = AtLevelThree(gold: 500).Click("Upgrade").Click("Confirm").WaitUntil(() => !PhysicalBack.physicalBackState);
+        using var game = AtLevelThree(gold: 500).Click("Upgrade").Click("Confirm")
+            .WaitUntil(() => !PhysicalBack.physicalBackState);
         var health = Maths.RoundToInt(Data.Instance.SCaches.FindHero(1)!.HealthAt(4));
 
         game.Press(Key.Escape).Click("Skip").Click("Skip").Click("Skip");
@@ -81,7 +82,8 @@ public sealed class UpgradeTests
     public void Properties_are_written_by_their_type(ItemPropertyType type, int count, string value, string gain)
     {
         using var game = Playtest.Empty();
-        Data.Instance.SCaches.heroLevelups[Rarity.Rare] = [new() { level = 2, levelupAmount2 = 1.1f }, new() { level = 3, levelupAmount2 = 1.2f }];
+        Data.Instance.SCaches.heroLevelups[Rarity.Rare] =
+            [new() { level = 2, levelupAmount2 = 1.1f }, new() { level = 3, levelupAmount2 = 1.2f }];
         var property = new ItemProperty(type, [.. Enumerable.Repeat(100f, count)], canLevelUp: true, LevelUpAmountType.Amount2);
 
         var row = new HeroUpgradeItemPropertyPrefab(Rarity.Rare, level: 2, property, hasLevelUp: true);
@@ -90,6 +92,10 @@ public sealed class UpgradeTests
     }
 
     private static Playtest AtLevelThree(int gold) =>
-        Playtest.InLobby(player => (player.Gold, player.Heroes[1].Level, player.Heroes[1].Cards, player.Heroes[1].Items["MainWeapon"].Cards) = (gold, 3, 40, 15))
+        Playtest.InLobby(player =>
+            {
+                var hero = player.Heroes[1];
+                (player.Gold, hero.Level, hero.Cards, hero.Items["MainWeapon"].Cards) = (gold, 3, 40, 15);
+            })
             .Open("CharacterSelect", true).Click("Hero 1").WaitForPage("CharacterDetail");
 }

@@ -18,7 +18,8 @@ public sealed class ChestTests
         }, ServerChest.MegaBox);
         var before = RewardPlay.Possessions();
 
-        game.Click("Chest 0").Click("Confirm").Wait(2).Click("Chest 0").Click("Confirm").Click("SureToBuyPopUp/Confirm").WaitForPage("Reward");
+        game.Click("Chest 0").Click("Confirm").Wait(2).Click("Chest 0").Click("Confirm")
+            .Click("SureToBuyPopUp/Confirm").WaitForPage("Reward");
         if (skipAll)
             game.Click("SkipAll");
         game.TapThrough();
@@ -50,10 +51,21 @@ public sealed class ChestTests
     }
 
     [Fact]
+    public void A_timer_that_ends_behind_another_page_unlocks_the_others_too()
+    {
+        using var game = WithChests(_ => { }, ServerChest.BigBox, ServerChest.SmallBox);
+
+        game.Click("Chest 1").Click("Confirm").Wait(1).Open("Setting").Wait(62).Press(Key.Escape).Wait(1);
+
+        Assert.Equal([ChestState.Avaialbe, ChestState.Finished], States(game).Take(2));
+    }
+
+    [Fact]
     public void Only_the_first_queued_chest_starts_when_the_running_one_ends()
     {
         using var game = WithChests(
-            player => player.Pass.Subscription = Server.Pass.Subscription.PremiumPlus, ServerChest.SmallBox, ServerChest.BigBox, ServerChest.BigBox);
+            player => player.Pass.Subscription = Server.Pass.Subscription.PremiumPlus,
+            ServerChest.SmallBox, ServerChest.BigBox, ServerChest.BigBox);
         game.Click("Chest 0").Click("Confirm").Wait(1).Click("Chest 1").Wait(0.5f);
         Assert.Equal("Put in the queue", game.TextOf("Confirm"));
         game.Click("Confirm").Wait(1).Click("Chest 2").Click("Confirm").Wait(1);
@@ -73,14 +85,18 @@ public sealed class ChestTests
 
         game.Click("Chest 0").Click("Confirm").Click("SureToBuyPopUp/Confirm").WaitForPage("Reward");
 
-        Assert.Contains(game.AnalyticsCalls, call => call.Values.Values.Append(call.Name).Any(value => $"{value}".Contains("BattleChestSkipTime")));
+        Assert.Contains(
+            game.AnalyticsCalls,
+            call => call.Values.Values.Append(call.Name).Any(value => $"{value}".Contains("BattleChestSkipTime")));
     }
 
-    private static Playtest WithChests(Action<Server.Accounts.Player> arrange, params ServerChest[] chests) => Playtest.InLobby(player =>
+    private static Playtest WithChests(
+        Action<Server.Accounts.Player> arrange, params ServerChest[] chests) => Playtest.InLobby(player =>
     {
         arrange(player);
         Array.ForEach(chests, type => player.Chests.Add(type));
     });
 
-    private static List<ChestState> States(Playtest game) => game.Find<ChestControllerInMenuUI>().chests.ConvertAll(slot => slot.currentState);
+    private static List<ChestState> States(Playtest game) =>
+        game.Find<ChestControllerInMenuUI>().chests.ConvertAll(slot => slot.currentState);
 }

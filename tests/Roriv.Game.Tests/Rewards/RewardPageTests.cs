@@ -6,7 +6,8 @@ namespace Roriv.Game.Tests.Rewards;
 public sealed class RewardPageTests : IDisposable
 {
     private static readonly BaseRewardModel Gold = new GoldRewardModel(RewardsType.Gold, new(100));
-    private static readonly BaseRewardModel Choosable = new ChoosablePowerPointRewardModel(RewardsType.ChoosablePowerPoint, new(30));
+    private static readonly BaseRewardModel Choosable =
+        new ChoosablePowerPointRewardModel(RewardsType.ChoosablePowerPoint, new(30));
 
     private readonly Playtest game = Playtest.InLobby(player =>
     {
@@ -75,6 +76,17 @@ public sealed class RewardPageTests : IDisposable
     }
 
     [Fact]
+    public void A_pop_up_that_lay_open_before_a_choice_waits_until_the_rewards_are_over()
+    {
+        game.Open("RatePopUp");
+        Show(Choosable);
+
+        Assert.Equal("Reward", game.Click("Choice 3").Click("ConfirmChoosablePopUp/Cancel").Wait(0.5f).TopPage);
+
+        game.Press(Key.Escape).WaitForPage("RatePopUp");
+    }
+
+    [Fact]
     public void Closing_an_item_choice_ends_the_sequence_and_gives_the_back_key_back()
     {
         Show(new ChoosableItemPowerPointRewardModel(RewardsType.ChoosableItemPowerPointCommon, new(5)), Points(1, 4));
@@ -101,14 +113,18 @@ public sealed class RewardPageTests : IDisposable
 
         game.TapThrough();
 
-        Assert.Equal(["SFX_EventChest_Change_Rare", "SFX_EventChest_Change_Legendary"], game.Sounds.Where(sound => sound.Contains("Change")));
+        Assert.Equal(
+            ["SFX_EventChest_Change_Rare", "SFX_EventChest_Change_Legendary"],
+            game.Sounds.Where(sound => sound.Contains("Change")));
         Assert.Equal((5, 2), (game.Sounds.Count(sound => sound.Contains("EventChest_Tap")), OwnedHeroes.Find(1)!.cards));
     }
 
     private static HeroPowerPointRewardModel Points(int heroId, int count) => new(RewardsType.HeroPowerPoint, new(heroId, count));
 
-    private static ChestRewardModel Chest(params List<BaseRewardModel> details) => new(RewardsType.Chest, new(ChestType.BigBox, details));
+    private static ChestRewardModel Chest(params List<BaseRewardModel> details) =>
+        new(RewardsType.Chest, new(ChestType.BigBox, details));
 
     private static void Show(params List<BaseRewardModel> rewards) =>
-        RewardManager.Instance.ShowReward(rewards, new TrophyRoadClaimModel { placeType = Place.TrophyRoad, trophyMilestone = 10 });
+        RewardManager.Instance.ShowReward(
+            rewards, new TrophyRoadClaimModel { placeType = Place.TrophyRoad, trophyMilestone = 10 });
 }

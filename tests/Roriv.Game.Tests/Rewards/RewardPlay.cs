@@ -11,7 +11,8 @@ internal static class RewardPlay
     public static string Possessions()
     {
         var player = Data.Instance.SPlayerProfile.player;
-        var heroes = player.heroes.OrderBy(hero => hero.heroid).Select(hero => (hero.heroid, hero.level, hero.cards, hero.Items.OrderBy(item => item.Key)));
+        var heroes = player.heroes.OrderBy(hero => hero.heroid)
+            .Select(hero => (hero.heroid, hero.level, hero.cards, hero.Items.OrderBy(item => item.Key)));
         return JsonSerializer.Serialize((player.gold, player.gem, player.rewardToken, heroes), Fields);
     }
 

@@ -23,7 +23,8 @@ public sealed class AccountTests
         LinkPhone(game).WaitForPage("Setting");
         Assert.Equal("+98-9123456789", Data.Instance.SPlayerProfile.player.phoneNumber);
 
-        game.Skip(TimeSpan.FromMinutes(10)).RestartOnNewDevice().WaitForNameStep().Type("Stranger").Click("Confirm").WaitForLobby();
+        game.Skip(TimeSpan.FromMinutes(10)).RestartOnNewDevice().WaitForNameStep()
+            .Type("Stranger").Click("Confirm").WaitForLobby();
         LinkPhone(game).WaitForPage("ReplaceRecoveryAccountPopUp").Click("ReplaceRecoveryAccountPopUp/Confirm");
         game.WaitForScene("Splash").WaitForLobby();
 
@@ -49,13 +50,35 @@ public sealed class AccountTests
         using var game = Playtest.InLobby(new Setup { Language = null }).Open("Setting");
         Assert.True(game.Shows("تنظیمات"));
 
-        game.Click("Language").Click("Option 0").Click("MusicSwitch").Click("NotificationsSwitch").Click("VisibleProfileSwitch").Wait(1);
+        game.Click("Language").Click("Option 0").Click("MusicSwitch")
+            .Click("NotificationsSwitch").Click("VisibleProfileSwitch").Wait(1);
         Assert.True(game.Shows("Settings"));
 
         game.Restart().WaitForLobby();
         var mixer = AudioManager.Instance.masterMixer;
         Assert.Equal((Locale.English, -80, 0), (Strings.Locale, mixer.GetFloat("Music"), mixer.GetFloat("SFX")));
         Assert.False(LocalNotification.Instance.state || Data.Instance.SPlayerProfile.player.profile.visibility);
+    }
+
+    [Fact]
+    public void Leaving_the_settings_while_the_practice_battle_is_sought_takes_the_cover_away()
+    {
+        using var game = Playtest.InLobby().Open("Setting");
+        game.Wires.Delay = 0.5f;
+
+        game.Click("Controls").Press(Key.Escape).Wait(3);
+
+        Assert.Equal(("UIManager", false), (game.TopPage, SplashScreen.Instance.state));
+    }
+
+    [Fact]
+    public void The_practice_battle_for_the_controls_returns_to_the_settings()
+    {
+        using var game = Playtest.InLobby().Open("Setting").Click("Controls").WaitForBattle().Wait(3).Click("Leave");
+
+        game.WaitForScene("MainMenu").WaitForPage("Setting").Wait(1).Click("Setting/Back").WaitForPage("UIManager").Wait(1);
+
+        Assert.True(game.CanClick("BattleButton"));
     }
 
     [Fact]

@@ -93,7 +93,8 @@ public sealed class StartUpTests
     [Fact]
     public void A_newer_server_stops_start_up_for_good()
     {
-        using var game = Playtest.Launch(new Setup { Settings = build => build.Store.lastVersionURL = "https://roriv.example/get" });
+        using var game = Playtest.Launch(
+            new Setup { Settings = build => build.Store.lastVersionURL = "https://roriv.example/get" });
         game.Server.Settings.Version = "1.1";
 
         game.WaitForPage("DefaultPopUp").Click("Confirm").Wait(3);

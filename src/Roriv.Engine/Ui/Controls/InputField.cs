@@ -37,7 +37,9 @@ public partial class InputField : Control
     /// <summary>The most characters that can be typed or pasted; 0 for no limit.</summary>
     public int CharacterLimit { get; set; }
 
-    /// <summary>Which characters can be typed or pasted, such as <c>char.IsDigit</c>; by default all that the font could show.</summary>
+    /// <summary>
+    /// Which characters can be typed or pasted, such as <c>char.IsDigit</c>; by default all that the font could show.
+    /// </summary>
     public Func<char, bool>? Accepts { get; set; }
 
     public bool IsFocused => Input.FocusedField == this;
@@ -97,7 +99,8 @@ public partial class InputField : Control
             return;
         var (start, length) = Selection;
         var room = CharacterLimit > 0 ? CharacterLimit - text.Length + length : int.MaxValue;
-        var accepted = string.Concat(typed.Where(c => !char.IsControl(c) && !char.IsSurrogate(c) && (Accepts?.Invoke(c) ?? true)).Take(room));
+        var accepted = string.Concat(
+            typed.Where(c => !char.IsControl(c) && !char.IsSurrogate(c) && (Accepts?.Invoke(c) ?? true)).Take(room));
         var before = text;
         (text, composing) = (text.Remove(start, length).Insert(start, accepted), "");
         MoveCaret(start + accepted.Length, selects: false);

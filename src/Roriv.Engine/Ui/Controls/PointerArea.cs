@@ -2,7 +2,9 @@ using Roriv.Engine.Inputs;
 
 namespace Roriv.Engine.Ui.Controls;
 
-/// <summary>Follows one pointer from its press to its release, wherever it goes: for sticks, swipes and things dragged about.</summary>
+/// <summary>
+/// Follows one pointer from its press to its release, wherever it goes: for sticks, swipes and things dragged about.
+/// </summary>
 public sealed class PointerArea : Control
 {
     public event Action<Pointer>? Pressed;

@@ -62,7 +62,8 @@ public class ScrollView(Node content, Axes axis = Axes.Y) : Control
     public float Progress => Maths.InverseLerp(0, MaxOffset, offset);
 
     /// <summary>The direction in which the content moves as the offset grows.</summary>
-    public Vector2 Direction => IsVertical ? Vector2.UnitY : Content.Mirrors && Strings.IsRightToLeft ? Vector2.UnitX : -Vector2.UnitX;
+    public Vector2 Direction =>
+        IsVertical ? Vector2.UnitY : Content.Mirrors && Strings.IsRightToLeft ? Vector2.UnitX : -Vector2.UnitX;
 
     public void StopMovement() => (velocity, destination) = (0, null);
 
@@ -79,7 +80,8 @@ public class ScrollView(Node content, Axes axis = Axes.Y) : Control
 
     protected override Node Build()
     {
-        (Content.AnchorMin, Content.AnchorMax) = (IsVertical ? Anchor.TopLeft : Anchor.BottomLeft, IsVertical ? Anchor.TopRight : Anchor.TopLeft);
+        (Content.AnchorMin, Content.AnchorMax) =
+            (IsVertical ? Anchor.TopLeft : Anchor.BottomLeft, IsVertical ? Anchor.TopRight : Anchor.TopLeft);
         Content.Pivot = IsVertical ? Anchor.Top : Anchor.Left;
         Content.AutoSize &= axis;
         Content.SizeDelta *= IsVertical ? Vector2.UnitY : Vector2.UnitX;

@@ -38,7 +38,9 @@ public abstract class Page : Component
 
     protected Page() => pageName = GetType().Name;
 
-    /// <summary>The visible part, which is switched on and off. The page's own node stays active, and with it its routines.</summary>
+    /// <summary>
+    /// The visible part, which is switched on and off. The page's own node stays active, and with it its routines.
+    /// </summary>
     public Node Root => Node.Children[0];
 
     /// <summary>A template-made page that is hidden, and kept only for the back stack.</summary>
@@ -64,9 +66,12 @@ public abstract class Page : Component
     /// <summary>A template-made page was destroyed while on screen.</summary>
     public virtual void DestroyPopUp() { }
 
-    public void ChangePageState(bool active, object? data = null, bool showEffect = true) => SetPageActive(active, data, showEffect);
+    public void ChangePageState(bool active, object? data = null, bool showEffect = true) =>
+        SetPageActive(active, data, showEffect);
 
-    /// <summary>Returns at once and takes effect after <see cref="delayToActive"/>. Requests take effect in the order made.</summary>
+    /// <summary>
+    /// Returns at once and takes effect after <see cref="delayToActive"/>. Requests take effect in the order made.
+    /// </summary>
     public void SetPageActive(bool active, object? data = null, bool showEffect = true)
     {
         isActivated = active;

@@ -2,7 +2,9 @@ namespace Roriv.Game.Framework.Pages;
 
 public enum PageAnimationType { None, PopUp, Slide, Fade }
 
-/// <summary>Plays a page's way in and out. A fade concerns the first child of its node; the others move <see cref="rect"/>.</summary>
+/// <summary>
+/// Plays a page's way in and out. A fade concerns the first child of its node; the others move <see cref="rect"/>.
+/// </summary>
 public sealed class PageAnimatorBase : Component
 {
     private const float FadedOut = 0.2f;

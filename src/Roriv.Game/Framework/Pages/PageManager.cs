@@ -36,7 +36,7 @@ public sealed partial class PageManager : Component
     /// <param name="parent">Where a page made from a template is put; by default the canvas.</param>
     /// <param name="changeBeforePageState">False leaves what is being left on screen.</param>
     /// <param name="flushStack">Empties the back stack, unless <paramref name="saveLast"/> is set.</param>
-    /// <param name="showInCostumeLayer">Moves the canvas to the layer <paramref name="sortingLayerName"/>, such as "Exit".</param>
+    /// <param name="showInCostumeLayer">Moves the canvas to <paramref name="sortingLayerName"/>, such as "Exit".</param>
     public Task<Page?> ShowPageByName(
         string pageName,
         bool saveLast = false,
@@ -47,7 +47,9 @@ public sealed partial class PageManager : Component
         bool showInCostumeLayer = false,
         string sortingLayerName = "")
     {
-        var layer = showInCostumeLayer && Enum.TryParse<SortingLayer>(sortingLayerName, out var named) ? named : DefaultSortingLayer;
+        var layer = showInCostumeLayer && Enum.TryParse<SortingLayer>(sortingLayerName, out var named)
+            ? named
+            : DefaultSortingLayer;
         return Task.FromResult(Open(new Opening(pageName, saveLast, data, parent, changeBeforePageState, flushStack, layer)));
     }
 

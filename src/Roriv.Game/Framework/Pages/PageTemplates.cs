@@ -18,7 +18,8 @@ public static class PageTemplates
 
     private static string BuiltInKey(string pageName) => $"PopUps/{pageName}";
 
-    private static Page? Instantiate(string key, Node parent) => AssetCatalogue.Instantiate(new AssetLabelReference(key), parent)?.Get<Page>();
+    private static Page? Instantiate(string key, Node parent) =>
+        AssetCatalogue.Instantiate(new AssetLabelReference(key), parent)?.Get<Page>();
 
     private static Page Copy(string pageName, Func<Page> make)
     {

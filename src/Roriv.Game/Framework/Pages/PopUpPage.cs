@@ -8,7 +8,13 @@ public abstract class PopUpPage : Page
     protected sealed override Node Build()
     {
         var (veil, window) = (Kit.Veil(), BuildView());
-        pageAnimator = new PageAnimatorBase { rect = window, startScaleFactor = 0.6f, OutAnimationType = PageAnimationType.Fade, duration = 0.2f };
+        pageAnimator = new PageAnimatorBase
+        {
+            rect = window,
+            startScaleFactor = 0.6f,
+            OutAnimationType = PageAnimationType.Fade,
+            duration = 0.2f,
+        };
         return AsPage(Group(veil, window)).With(pageAnimator);
     }
 }

@@ -1,6 +1,8 @@
 namespace Roriv.Game.Framework.Pages;
 
-/// <summary>A fixed question with two answers. It is opened with <see cref="CallBacks"/>, and closes before it runs one.</summary>
+/// <summary>
+/// A fixed question with two answers. It is opened with <see cref="CallBacks"/>, and closes before it runs one.
+/// </summary>
 public abstract class QuestionPopUp : PopUpPage
 {
     private CallBacks? callbacks;

@@ -1,6 +1,8 @@
 namespace Roriv.Game.Framework.Singletons;
 
-/// <summary>A component of which its scene has one. It can be reached from the moment it is made, and ends with the scene.</summary>
+/// <summary>
+/// A component of which its scene has one. It can be reached from the moment it is made, and ends with the scene.
+/// </summary>
 public abstract class SceneSingleton<T> : Component
     where T : SceneSingleton<T>
 {

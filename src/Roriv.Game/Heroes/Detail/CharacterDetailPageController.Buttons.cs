@@ -57,15 +57,18 @@ public sealed partial class CharacterDetailPageController
 
     private IElement? SkinButton()
     {
-        bool IsThisSkin(BaseRewardModel? reward) => reward is SkinRewardModel skin && skin.Value == new SkinValueModel(selectedHeroId, selectedSkinId);
+        bool IsThisSkin(BaseRewardModel? reward) =>
+            reward is SkinRewardModel skin && skin.Value == new SkinValueModel(selectedHeroId, selectedSkinId);
 
         if (HeroFacts.PassRewards.Exists(IsThisSkin))
         {
             var passTab = new OpenShopData { fixOnTargetState = true, fixOnTargetType = "BattlePass" };
-            return Action(Palette.Turquoise, Open("Shop", passTab), Kit.Icon("battle-pass", 68), Kit.Title(Text("InPass"), 36)).Named("InPass");
+            return Action(Palette.Turquoise, Open("Shop", passTab), Kit.Icon("battle-pass", 68), Kit.Title(Text("InPass"), 36))
+                .Named("InPass");
         }
 
-        if (Data.Instance.CalendarEventData is { HasActiveEvent: true, EventData: { } running } && running.ShopItems.Exists(item => IsThisSkin(item.reward)))
+        if (Data.Instance.CalendarEventData is { HasActiveEvent: true, EventData: { } running }
+            && running.ShopItems.Exists(item => IsThisSkin(item.reward)))
         {
             var picture = new ImageDownloader(Kit.Icon("calendar", 68));
             return Action(Palette.Turquoise, Open("CalendarEvent", RewardsType.Skin), picture, Kit.Title(Text("InEvent"), 36))

@@ -66,7 +66,8 @@ public sealed partial class CharacterDetailPageController
         if (skips)
             Show(gain);
         else
-            Tween.Count(0, gain, increaseHealthDuration, Show).For(upgradeHealth).OnComplete(() => upgradeHealth.Gain.FadeTo(0, fadeOutPlusNumberDuration));
+            Tween.Count(0, gain, increaseHealthDuration, Show).For(upgradeHealth)
+                .OnComplete(() => upgradeHealth.Gain.FadeTo(0, fadeOutPlusNumberDuration));
 
         void Show(int added) => (upgradeHealth.Value.Text, upgradeHealth.Gain.Text) = ($"{start + added}", $"+{gain - added}");
     }
@@ -92,7 +93,8 @@ public sealed partial class CharacterDetailPageController
     private void OnUpgradeHeroItemComplete(UpgradeHeroItemModel? model)
     {
         // A double click is answered twice.
-        if (model is null || OwnedHeroes.Find(model.HeroId) is not { } owned || owned.Items.GetValueOrDefault(model.ItemId)?.Level >= model.ItemLevel)
+        if (model is null || OwnedHeroes.Find(model.HeroId) is not { } owned
+            || owned.Items.GetValueOrDefault(model.ItemId)?.Level >= model.ItemLevel)
             return;
         owned.Items = model.Items;
         UpdateCurrencyData(model);

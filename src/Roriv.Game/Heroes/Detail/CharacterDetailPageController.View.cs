@@ -71,7 +71,8 @@ public sealed partial class CharacterDetailPageController
         if (heroData.skins.Find(skin => skin.skinId == selectedSkinId && selectedSkinId != 0) is { } shown)
         {
             var name = Kit.Title(Strings.Entry("Heroes", $"{shown.rarity}Skin"), 26);
-            skinType.Add(Row(gap: 0, name).Padded(26, 6).With(new Box(RewardLook.ColorOf(shown.rarity), Box.Round) { Edge = Palette.Night, EdgeWidth = 4 }));
+            var tag = new Box(RewardLook.ColorOf(shown.rarity), Box.Round) { Edge = Palette.Night, EdgeWidth = 4 };
+            skinType.Add(Row(gap: 0, name).Padded(26, 6).With(tag));
         }
     }
 

@@ -21,7 +21,8 @@ public sealed partial class CharacterDetailPageController : Page
 
     public CharacterDetailPageController() => pageName = "CharacterDetail";
 
-    public static CharacterDetailPageController Instance => (CharacterDetailPageController)PageManager.Instance.GetPageByName("CharacterDetail")!;
+    public static CharacterDetailPageController Instance =>
+        (CharacterDetailPageController)PageManager.Instance.GetPageByName("CharacterDetail")!;
 
     /// <summary>-1 until the page has been opened.</summary>
     public int selectedHeroId { get; private set; } = -1;
@@ -112,7 +113,7 @@ public sealed partial class CharacterDetailPageController : Page
     }
 
     /// <summary>For the shop's card offers: shows what was bought, and afterwards the upgrade that it was bought for.</summary>
-    public void BuyCardComplete(List<BaseRewardModel>? rewards, BuyCardPopUpData purchase)
+    public void OnBuyCardComplete(List<BaseRewardModel>? rewards, BuyCardPopUpData purchase)
     {
         buyCardData = purchase;
         RewardManager.Instance.ShowReward(rewards, new BaseClaimModel { placeType = Place.CharacterSelect });
@@ -132,7 +133,8 @@ public sealed partial class CharacterDetailPageController : Page
             if (bought.itemKey == "")
                 PageManager.Instance.ShowPageByName("UpgradePopUp", data: new CallBacks { value = bought.heroId });
             else
-                PageManager.Instance.ShowPageByName("UpgradeItemPopUp", saveLast: true, new UpgradeItemData(bought.heroId, bought.itemKey));
+                PageManager.Instance.ShowPageByName(
+                    "UpgradeItemPopUp", saveLast: true, new UpgradeItemData(bought.heroId, bought.itemKey));
         });
     }
 
@@ -205,7 +207,8 @@ public sealed partial class CharacterDetailPageController : Page
         SaveManager.Save("ComeFromTry", false);
         if (!comeFromTryState)
             yield break;
-        var tried = new CharacterDetailPageData(SaveManager.Load<int>("ComeFromTryHeroId"), SaveManager.Load<int>("ComeFromTrySkinId"), false);
+        var tried = new CharacterDetailPageData(
+            SaveManager.Load<int>("ComeFromTryHeroId"), SaveManager.Load<int>("ComeFromTrySkinId"), false);
         pages.ShowPageByName(pageName, data: tried, flushStack: true);
         pages.pageStack.Push(pages.GetPageByName(nameof(UIManager))!);
         pages.pageStack.Push(list);

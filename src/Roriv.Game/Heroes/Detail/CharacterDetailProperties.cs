@@ -18,7 +18,8 @@ public sealed class CharacterDetailProperties(Action upgrade) : Component
                     Kit.Title((skin?.name ?? heroData.name).Text, 52).Named("HeroName"),
                     Row(gap: 16,
                         Kit.Text(Strings.Entry("HeroRoles", $"{heroData.role}"), 26).Tinted(heroData.Tone.Light),
-                        Kit.Caption(Strings.Entry("UI", "Fighter Level").With("{count}", level.level)))).Aligned(Align.Start).FillWidth()).FillWidth(),
+                        Kit.Caption(Strings.Entry("UI", "Fighter Level").With("{count}", level.level))))
+                    .Aligned(Align.Start).FillWidth()).FillWidth(),
             Kit.Paragraph((skin?.description ?? heroData.description).Text, 26).AlignedTo(TextAlign.Start).FillWidth().Tall(116),
             Stat(StatRow.Health(), $"{Maths.RoundToInt(heroData.HealthAt(level.level))}"),
             Stat(StatRow.Speed(), $"{heroData.moveSpeed:0.#}"),
@@ -60,7 +61,8 @@ public sealed class CharacterDetailProperties(Action upgrade) : Component
             Row(gap: 8,
                 hasCards ? ItemCard.UpgradeArrow(56) : Kit.Icon("hero-card", 56),
                 new ProgressBar(Palette.Sky, height: 44).FillWidth().Set(bar => level.ShowOn(bar))).FillWidth(),
-            Kit.Button(hasCards ? Palette.Pistachio : Palette.Iris, upgrade, height: 96, Kit.Title(Strings.Entry("Upgrade", "Upgrade"), 36), price)
+            Kit.Button(hasCards ? Palette.Pistachio : Palette.Iris, upgrade, height: 96,
+                    Kit.Title(Strings.Entry("Upgrade", "Upgrade"), 36), price)
                 .FillWidth().Named("Upgrade"),
         ];
     }

@@ -26,7 +26,8 @@ public sealed class HeroStation : Component
     public void Set(int selectedHeroId, int selectedSkinId)
     {
         var owned = OwnedHeroes.Find(selectedHeroId);
-        var isChosen = Data.Instance.SPlayerProfile.player.selectedHero == selectedHeroId && owned?.selectedSkin == selectedSkinId;
+        var isChosen = Data.Instance.SPlayerProfile.player.selectedHero == selectedHeroId
+            && owned?.selectedSkin == selectedSkinId;
         var isOwned = selectedSkinId == 0 ? owned is not null : HeroFacts.OwnsSkin(selectedHeroId, selectedSkinId);
         Set(isChosen ? HeroState.Select : isOwned ? HeroState.UnLock : HeroState.Lock);
     }
@@ -34,7 +35,12 @@ public sealed class HeroStation : Component
     public void Set(HeroState shown)
     {
         state = shown;
-        line.Edge = shown switch { HeroState.Select => Palette.Saffron, HeroState.UnLock => Palette.Turquoise, _ => Palette.Slate };
+        line.Edge = shown switch
+        {
+            HeroState.Select => Palette.Saffron,
+            HeroState.UnLock => Palette.Turquoise,
+            _ => Palette.Slate,
+        };
         (glow.Color, rays.Color) = (line.Edge.WithAlpha(0.55f), line.Edge.Lighter(0.4f).WithAlpha(0.3f));
         foreach (var light in lightStates.Keys)
             SetLight(light, light == shown);
@@ -53,7 +59,8 @@ public sealed class HeroStation : Component
     /// <summary>Back to the light of its state.</summary>
     public void StopUpgradeParticles() => Set(state);
 
-    protected override void OnCreated() => this.Listen("PlayUpgradeItemAnimation", () => SetLight(HeroState.UpgradeItemEffect, true));
+    protected override void OnCreated() =>
+        this.Listen("PlayUpgradeItemAnimation", () => SetLight(HeroState.UpgradeItemEffect, true));
 
     protected override Node Build() => Group(
     [
@@ -69,7 +76,8 @@ public sealed class HeroStation : Component
     ]);
 
     /// <summary>A circle seen from the side.</summary>
-    private static Node Disc(Box box, float width, float y) => box.Sized(width).At(0, y).Node.Set(disc => disc.Scale = new(1, 0.26f));
+    private static Node Disc(Box box, float width, float y) =>
+        box.Sized(width).At(0, y).Node.Set(disc => disc.Scale = new(1, 0.26f));
 
     private static ParticleEffect Rising(Color color, float rate, float speed) => new("battle/fx/twinkle", "battle/fx/star8")
     {

@@ -28,8 +28,10 @@ public sealed class SkinDetailController(CharacterDetailPageController page) : C
         new KitButton(Palette.Iris, () => Step(direction).Forget(), Kit.Image(Shapes.Chevron, 52).Turned(90 * direction))
             .Sized(76, 96).At(330 * direction, 0);
 
-    private void ShowDots() => skinCounterLayout.Refill(looks.Index(), look =>
-        Kit.Image(Shapes.StarPlate(look.Index == currentIndex ? Palette.Saffron : Palette.Violet), look.Index == currentIndex ? 36 : 28));
+    private void ShowDots() => skinCounterLayout.Refill(looks.Index(), look => Dot(isLit: look.Index == currentIndex));
+
+    private static Image Dot(bool isLit) =>
+        Kit.Image(Shapes.StarPlate(isLit ? Palette.Saffron : Palette.Violet), isLit ? 36 : 28);
 
     private async Task Step(int direction)
     {

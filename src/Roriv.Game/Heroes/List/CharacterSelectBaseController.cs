@@ -2,7 +2,9 @@ using Roriv.Game.Lobby.Stand;
 
 namespace Roriv.Game.Heroes.List;
 
-/// <summary>A hero's card in the list: his portrait in his colour over a few facts. It is filled anew whenever it is shown.</summary>
+/// <summary>
+/// A hero's card in the list: his portrait in his colour over a few facts. It is filled anew whenever it is shown.
+/// </summary>
 public abstract class CharacterSelectBaseController(Hero heroData, float height) : Component
 {
     protected const float Width = 280;
@@ -25,8 +27,11 @@ public abstract class CharacterSelectBaseController(Hero heroData, float height)
     protected override Node Build()
     {
         var tone = heroData.Tone;
-        var portrait = Group(Kit.Rays(Color.White.WithAlpha(0.4f), 460), heroIcon.Sized(PortraitHeight + 16).Pin(Anchor.Bottom, 0, -6))
-            .With(new Box(new Gradient(tone.Dark, tone.Base), radius: 18)).Tall(PortraitHeight).FillWidth(9).Pin(Anchor.Top, 0, 9).Clipped(18);
+        var portrait = Group(
+                Kit.Rays(Color.White.WithAlpha(0.4f), 460),
+                heroIcon.Sized(PortraitHeight + 16).Pin(Anchor.Bottom, 0, -6))
+            .With(new Box(new Gradient(tone.Dark, tone.Base), radius: 18))
+            .Tall(PortraitHeight).FillWidth(9).Pin(Anchor.Top, 0, 9).Clipped(18);
         var card = Group(new Box(Palette.Indigo, radius: 24) { Edge = tone, EdgeWidth = 5 }.Fill(3), portrait, face)
             .With(new Box(Palette.Night, radius: 27)).Sized(Width, height);
         return Kit.Pressable(card, OnClick).Named($"Hero {heroData.id}");
@@ -48,7 +53,8 @@ public abstract class CharacterSelectBaseController(Hero heroData, float height)
 
     protected void OpenDetail(int skinId = 0, bool isReleaseSoon = false)
     {
-        PageManager.Instance.ShowPageByName("CharacterDetail", saveLast: true, new CharacterDetailPageData(heroData.id, skinId, isReleaseSoon));
+        PageManager.Instance.ShowPageByName(
+            "CharacterDetail", saveLast: true, new CharacterDetailPageData(heroData.id, skinId, isReleaseSoon));
         AudioManager.Sfx("SFX_Correct_Button");
     }
 

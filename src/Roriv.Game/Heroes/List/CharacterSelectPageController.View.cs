@@ -11,14 +11,17 @@ public sealed partial class CharacterSelectPageController
     protected override Node BuildView() => Kit.FullPage(Strings.Entry("Heroes", "Title"), Back,
         scroller = Kit.Scroll(Column(gap: 24,
             Kit.Heading(Strings.Entry("Heroes", "Owned")).Holding(
-                sortQuestParent = Tool(OnSortByQuestClicked, Kit.Icon("quests", 42), Kit.Title(Strings.Entry("Heroes", "QuestsFirst"), 26)),
+                sortQuestParent = Tool(
+                    OnSortByQuestClicked, Kit.Icon("quests", 42), Kit.Title(Strings.Entry("Heroes", "QuestsFirst"), 26)),
                 sortButton = Tool(OnSortContentsClicked, Kit.Title("", 26), Kit.Image(Shapes.Chevron, 36)).Named("Sort")),
             scrollerContent).Padded(14, 0, 14, 30)),
         Kit.Pill(52, heroesCount = Kit.Text("", 28).Named("HeroesCount")));
 
-    private static KitButton Tool(Action onClick, params IElement[] content) => Kit.Button(Palette.Iris, onClick, height: 64, content);
+    private static KitButton Tool(Action onClick, params IElement[] content) =>
+        Kit.Button(Palette.Iris, onClick, height: 64, content);
 
-    private static Node Cards(IEnumerable<Component> cards) => Grid(columns: 0, gap: 26, cards).Justified(Align.Start).FillWidth();
+    private static Node Cards(IEnumerable<Component> cards) =>
+        Grid(columns: 0, gap: 26, cards).Justified(Align.Start).FillWidth();
 
     private void ShowSections(List<Component> locked, List<Component> comingSoon)
     {

@@ -30,7 +30,9 @@ public sealed partial class CharacterSelectPageController : Page
         this.Listen("ResetCharacterSelectPage", CreateContentByList);
     }
 
-    /// <summary>A flag opens it for choosing the hero to fight with, a <see cref="HeroProfile"/> for choosing the favourite.</summary>
+    /// <summary>
+    /// A flag opens it for choosing the hero to fight with, a <see cref="HeroProfile"/> for choosing the favourite.
+    /// </summary>
     public override void ShowPage(object? data)
     {
         ActiveBackButtonByDelay();
@@ -52,7 +54,8 @@ public sealed partial class CharacterSelectPageController : Page
             detail.OnSelectCharacter = SelectMenuHero;
             detail.ShowCharacterData(true);
             ScrollToSelectedHero(Player.selectedHero);
-            foreach (var (tutorial, card) in new[] { HeroFacts.tutorial_HeroLevelup, HeroFacts.tutorial_ChangeHero }.Zip(unlocked))
+            string[] lessons = [HeroFacts.tutorial_HeroLevelup, HeroFacts.tutorial_ChangeHero];
+            foreach (var (tutorial, card) in lessons.Zip(unlocked))
                 Tutorials.ShowNextStep(tutorial, data: card);
         }
     }
@@ -77,7 +80,8 @@ public sealed partial class CharacterSelectPageController : Page
 
     private void CreateContentByList()
     {
-        var owned = Player.heroes.Select(hero => Data.Instance.SCaches.FindHero(hero.heroid)).OfType<Hero>().Where(hero => !hero.isHidden).ToList();
+        var owned = Player.heroes.Select(hero => Data.Instance.SCaches.FindHero(hero.heroid)).OfType<Hero>()
+            .Where(hero => !hero.isHidden).ToList();
         var others = Catalogue.Where(hero => !hero.isHidden && !owned.Contains(hero)).ToList();
         var locked = others.Where(hero => hero.IsListed && !hero.IsComingSoon)
             .OrderBy(hero => hero.Source.heroState).ThenBy(hero => hero.Source.milestone).ToList();

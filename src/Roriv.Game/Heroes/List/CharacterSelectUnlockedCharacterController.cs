@@ -5,7 +5,8 @@ using Roriv.Game.Tutorials;
 namespace Roriv.Game.Heroes.List;
 
 /// <summary>The card of a hero whom the player has.</summary>
-public sealed class CharacterSelectUnlockedCharacterController(Hero heroData) : CharacterSelectBaseController(heroData, height: 400)
+public sealed class CharacterSelectUnlockedCharacterController(Hero heroData)
+    : CharacterSelectBaseController(heroData, height: 400)
 {
     private const string SeenKey = "UnlockedHeros";
 
@@ -32,7 +33,8 @@ public sealed class CharacterSelectUnlockedCharacterController(Hero heroData) : 
     {
         var level = Level;
         var power = new HeroPowerController(height: 38);
-        yield return Row(gap: 6, Kit.Title(heroData.name.Text, 30), Spacer(), new Amount(Kit.IconPicture("trophy"), $"{heroData.Trophies}", height: 36))
+        var trophies = new Amount(Kit.IconPicture("trophy"), $"{heroData.Trophies}", height: 36);
+        yield return Row(gap: 6, Kit.Title(heroData.name.Text, 30), Spacer(), trophies)
             .FillWidth();
         yield return level.state == ItemState.MaxLevel
             ? Kit.Title(Strings.Entry("Upgrade", "MaxLevel"), 24).Tinted(Palette.Saffron.Light).Tall(34)

@@ -12,7 +12,12 @@ public sealed class CharacterSelectLockedCharacterController(Hero heroData) : Ch
     protected override IEnumerable<IElement?> Facts()
     {
         var source = heroData.Source.heroState;
-        var icon = source switch { LockedHeroState.InTrophy => "trophy", LockedHeroState.InBattlePass => "battle-pass", _ => "chest-big" };
+        var icon = source switch
+        {
+            LockedHeroState.InTrophy => "trophy",
+            LockedHeroState.InBattlePass => "battle-pass",
+            _ => "chest-big",
+        };
         yield return Row(gap: 8, Kit.Icon(icon, 34), Kit.Text(heroData.LockReason, 23));
         if (source == LockedHeroState.None)
             yield return new BuyHeroController(heroData, "CharacterSelect", height: 56).FillWidth();
@@ -23,7 +28,8 @@ public sealed class CharacterSelectLockedCharacterController(Hero heroData) : Ch
 }
 
 /// <summary>The card of a hero who is announced. Until his release is near he is a secret.</summary>
-public sealed class CharacterSelectCommingSoonCharacterController(Hero heroData) : CharacterSelectBaseController(heroData, height: 360)
+public sealed class CharacterSelectCommingSoonCharacterController(Hero heroData)
+    : CharacterSelectBaseController(heroData, height: 360)
 {
     private static readonly TimeSpan releaseHeroMaxTime = TimeSpan.FromDays(60);
 

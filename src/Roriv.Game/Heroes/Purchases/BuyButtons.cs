@@ -5,9 +5,12 @@ namespace Roriv.Game.Heroes.Purchases;
 public sealed class BuyHeroController(Hero hero, string place, float height) : Component
 {
     protected override Node Build() =>
-        Kit.Button(Palette.Turquoise, Unavailable, height, new Amount(Amount.IconOf(hero.price.Currency), hero.price.Value, height * 0.7f)).Named($"Buy in {place}");
+        Kit.Button(Palette.Turquoise, Unavailable, height,
+                new Amount(Amount.IconOf(hero.price.Currency), hero.price.Value, height * 0.7f))
+            .Named($"Buy in {place}");
 
-    internal static void Unavailable() => Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");
+    internal static void Unavailable() =>
+        Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");
 }
 
 // Not built yet: the skin's price and its purchase.

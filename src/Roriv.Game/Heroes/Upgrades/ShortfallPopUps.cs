@@ -1,6 +1,8 @@
 namespace Roriv.Game.Heroes.Upgrades;
 
-/// <summary>Offers to make up for missing gold with gems. It is opened with a <see cref="UseGemModel"/>, whose callback pays.</summary>
+/// <summary>
+/// Offers to make up for missing gold with gems. It is opened with a <see cref="UseGemModel"/>, whose callback pays.
+/// </summary>
 public sealed class UseGemPopUp : QuestionPopUp
 {
     private readonly Amount value = Amount.Of(CurrencyType.Gem, 0, height: 120);
@@ -18,7 +20,9 @@ public sealed class UseGemPopUp : QuestionPopUp
     protected override Node BuildView() => Question("Upgrade", "UseGem", value.Named("GemPrice"));
 }
 
-/// <summary>A currency is short: offers the way to its tab in the shop. The value of its <see cref="CallBacks"/> is the currency.</summary>
+/// <summary>
+/// A currency is short: offers the way to its tab in the shop. The value of its <see cref="CallBacks"/> is the currency.
+/// </summary>
 public sealed class OpenShopPopUp : QuestionPopUp
 {
     private readonly Label title = Kit.Title("", 42);
@@ -35,7 +39,8 @@ public sealed class OpenShopPopUp : QuestionPopUp
         base.ShowPage(new CallBacks { confirmCallback = shortfall.confirmCallback + OpenShop });
 
         void OpenShop() =>
-            PageManager.Instance.ShowPageByName("Shop", saveLast: true, new OpenShopData { fixOnTargetState = true, fixOnTargetType = $"{type}" });
+            PageManager.Instance.ShowPageByName(
+                "Shop", saveLast: true, new OpenShopData { fixOnTargetState = true, fixOnTargetType = $"{type}" });
     }
 
     protected override Node BuildView() => Kit.PopUp(title, Kit.CloseButton(Back),

@@ -16,7 +16,8 @@ public sealed class UpgradeItemAnimationManager : Component
         var burst = Sparkle.Burst(look.Color, 70, atOnce: false);
         var levelText = Kit.Title(LevelText(data.ItemLevel - 1), 56).Named("ItemLevel");
         var rows = item.Properties.Where(property => property is { type: not ItemPropertyType.None, canLevelUp: true })
-            .Select(property => new HeroUpgradeItemPropertyPrefab(item.Rarity, data.ItemLevel - 1, property, hasLevelUp: true, height: 80)).ToList();
+            .Select(property => new HeroUpgradeItemPropertyPrefab(
+                item.Rarity, data.ItemLevel - 1, property, hasLevelUp: true, height: 80)).ToList();
 
         scenery.DestroyChildren();
         scenery.Holding(Column(gap: 20,
@@ -50,7 +51,8 @@ public sealed class UpgradeItemAnimationManager : Component
     protected override Node Build() => Group(
         new Box(Palette.Night.WithAlpha(0.94f)).Fill().Blocking(),
         scenery,
-        Kit.PlainButton(Strings.Entry("Upgrade", "Skip"), show.Skip, height: 72).Pin(Anchor.BottomRight, Kit.Margin, Kit.Margin).Named("Skip"))
+        Kit.PlainButton(Strings.Entry("Upgrade", "Skip"), show.Skip, height: 72)
+            .Pin(Anchor.BottomRight, Kit.Margin, Kit.Margin).Named("Skip"))
         .With(show).Fill().Hidden();
 
     private static Phrase LevelText(int level) => Strings.Entry("UI", "ItemLevel").With("{count}", level);

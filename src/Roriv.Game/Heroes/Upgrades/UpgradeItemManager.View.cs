@@ -6,7 +6,8 @@ public sealed partial class UpgradeItemManager
     private readonly Node details = Column(gap: 22).Wide(1140);
     private List<ItemCard> upgradeItemsList = [];
 
-    protected override Node BuildView() => Kit.PopUp(Strings.Entry("Upgrade", "ItemTitle"), onClose: Back, upgradeItemsContent, details).At(0, -24);
+    protected override Node BuildView() =>
+        Kit.PopUp(Strings.Entry("Upgrade", "ItemTitle"), onClose: Back, upgradeItemsContent, details).At(0, -24);
 
     private static Phrase KindOf(ItemModel item) =>
         Strings.Entry("UI", item.id == 1 ? "Power" : item.id < 3 ? "Ultimate" : item.IsActive ? "ActiveItem" : "PassiveItem");
@@ -27,13 +28,19 @@ public sealed partial class UpgradeItemManager
         details.Holding(
             Row(gap: 36,
                 Column(gap: 10,
-                    Row(gap: 14, Kit.StarBadge(Kit.Title($"{state.level}", 34), state.LevelColor, 76), Kit.Title(item.Name.Text, 44)),
-                    Kit.Paragraph(item.Description.Text, 29).AlignedTo(TextAlign.Start).Tinted(state.IsUnlocked ? Palette.Cream : Palette.Lilac))
+                    Row(gap: 14,
+                        Kit.StarBadge(Kit.Title($"{state.level}", 34), state.LevelColor, 76),
+                        Kit.Title(item.Name.Text, 44)),
+                    Kit.Paragraph(item.Description.Text, 29).AlignedTo(TextAlign.Start)
+                        .Tinted(state.IsUnlocked ? Palette.Cream : Palette.Lilac))
                     .Aligned(Align.Start).FillWidth(),
                 Column(gap: 10, item.Properties.Where(property => property.type != ItemPropertyType.None)
-                    .Select(property => new HeroUpgradeItemPropertyPrefab(item.Rarity, state.level, property, hasLevelUp))).Wide(560))
+                    .Select(property => new HeroUpgradeItemPropertyPrefab(item.Rarity, state.level, property, hasLevelUp)))
+                    .Wide(560))
                 .Aligned(Align.Start).FillWidth().Tall(280),
-            Footer(state, state.state == ItemState.HeroLocked ? Strings.Entry("Upgrade", "Hero Is Locked") : ItemCard.UnlockText(pickedKey)));
+            Footer(state, state.state == ItemState.HeroLocked
+                ? Strings.Entry("Upgrade", "Hero Is Locked")
+                : ItemCard.UnlockText(pickedKey)));
         EventManager.Instance.SendGlobalEvent("UpgradeItemHasLevelUp", hasLevelUp);
     }
 }

@@ -10,7 +10,8 @@ public sealed partial class UpgradeItemManager : UpgradePopUp
     /// <summary>From the answer until the end of its show, which has the screen meanwhile.</summary>
     private bool isInUpgradeAnimation;
 
-    private int powerBefore;
+    /// <summary>The item that was last asked for, and the hero's power at that moment.</summary>
+    private (string ItemKey, int Power) asked = ("", 0);
 
     protected override string itemKey => pickedKey;
 
@@ -21,6 +22,7 @@ public sealed partial class UpgradeItemManager : UpgradePopUp
     public override void SetPageEvents()
     {
         this.Listen(Socket, socket => ref socket.UpgradeHeroItemComplete, OnUpgradeHeroItemComplete);
+        this.Listen("PlayUpgradeItemAnimation", StartOfUpgradeItemAnimation);
         this.Listen("EndOfUpgradeItemAnimation", EndOfUpgradeItemAnimation);
     }
 
@@ -59,7 +61,7 @@ public sealed partial class UpgradeItemManager : UpgradePopUp
 
     protected override void Send(int level, bool useGem)
     {
-        powerBefore = HeroFacts.Power(heroId);
+        asked = (pickedKey, HeroFacts.Power(heroId));
         Socket.UpgradeHeroItem(heroId, pickedKey, level, useGem);
     }
 
@@ -74,19 +76,19 @@ public sealed partial class UpgradeItemManager : UpgradePopUp
         details.Faded(0).FadeTo(1, 0.2f);
     }
 
-    /// <summary>The detail page listens first, and has started the show unless this is a repeated answer.</summary>
-    private void OnUpgradeHeroItemComplete(UpgradeHeroItemModel? data)
+    /// <summary>An upgrade that was granted is the detail page's to store and to show.</summary>
+    private static void OnUpgradeHeroItemComplete(UpgradeHeroItemModel? data)
     {
         if (data is null)
-        {
             Utility.Instance.SetWarningDescription("Upgrade", "UpgradeHeroItemFailed");
-        }
-        else if (!isInUpgradeAnimation && !PhysicalBack.physicalBackState)
-        {
-            isInUpgradeAnimation = true;
-            Root.SetActive(false);
-            ReportUpgrade(data.ItemId, powerBefore);
-        }
+    }
+
+    private void StartOfUpgradeItemAnimation()
+    {
+        isInUpgradeAnimation = true;
+        Root.SetActive(false);
+        if (asked.ItemKey != "")
+            ReportUpgrade(asked.ItemKey, asked.Power);
     }
 
     private void EndOfUpgradeItemAnimation()

@@ -75,7 +75,8 @@ public sealed class UpgradeManager : UpgradePopUp
                         Star(state.level, Palette.Turquoise),
                         hasNext ? Kit.Image(Shapes.Chevron, 44).Turned(Strings.IsRightToLeft ? -90 : 90) : null,
                         hasNext ? Star(next, Palette.Pistachio) : null).FillWidth(),
-                    hasNext ? new ProgressBar(Palette.Sky, height: 48).FillWidth().Set(bar => state.ShowOn(bar)) : null).FillWidth()).FillWidth(),
+                    hasNext ? new ProgressBar(Palette.Sky, height: 48).FillWidth().Set(bar => state.ShowOn(bar)) : null)
+                    .FillWidth()).FillWidth(),
             health,
             speed,
             state.IsUnlocked && heroData.items.GetValueOrDefault($"{next}") is { } item ? NewItem(item, $"{next}") : null,
@@ -86,6 +87,7 @@ public sealed class UpgradeManager : UpgradePopUp
 
     private Node NewItem(ItemModel item, string key) => Row(gap: 16,
         RewardLook.OfItem(heroId, key).View(80),
-        Kit.Paragraph(Strings.Entry("Upgrade", "OenNewItemMessage").With("{item}", item.Name.Text == "" ? "New" : item.Name.Text), 30)
+        Kit.Paragraph(
+                Strings.Entry("Upgrade", "OenNewItemMessage").With("{item}", item.Name.Text == "" ? "New" : item.Name.Text), 30)
             .Tinted(Palette.Saffron.Light));
 }

@@ -43,11 +43,16 @@ public abstract class UpgradePopUp : PopUpPage
         else if (Utility.Instance.HasEnoughResource(CurrencyType.Gem, order.Gems))
         {
             var pay = new CallBacks { confirmCallback = () => Send(state.level + 1, useGem: true) };
-            PageManager.Instance.ShowPageByName(nameof(UseGemPopUp), saveLast: true, new UseGemModel { gemValue = order.Gems, callback = pay });
+            PageManager.Instance.ShowPageByName(
+                nameof(UseGemPopUp), saveLast: true, new UseGemModel { gemValue = order.Gems, callback = pay });
         }
         else
         {
-            var leave = new CallBacks { confirmCallback = () => PageManager.Instance.BackToLastPage(), value = (int)CurrencyType.Gold };
+            var leave = new CallBacks
+            {
+                confirmCallback = () => PageManager.Instance.BackToLastPage(),
+                value = (int)CurrencyType.Gold,
+            };
             PageManager.Instance.ShowPageByName(nameof(OpenShopPopUp), saveLast: true, leave);
         }
     }
@@ -77,7 +82,8 @@ public abstract class UpgradePopUp : PopUpPage
         var price = Amount.Of(CurrencyType.Gold, gold);
         price.Show(CurrencyType.Gold, gold, Utility.Instance.HasEnoughResource(CurrencyType.Gold, gold));
         return Row(gap: 24,
-            Kit.Button(Palette.Turquoise, OnBuyHeroCardBtnClick, height: 96, Kit.Icon("hero-card", 56), Kit.Title(Strings.Entry("Upgrade", "BuyCards"), 32))
+            Kit.Button(Palette.Turquoise, OnBuyHeroCardBtnClick, height: 96,
+                    Kit.Icon("hero-card", 56), Kit.Title(Strings.Entry("Upgrade", "BuyCards"), 32))
                 .Set(button => button.LooksLocked = BuyCardState(state) != BuyCardButtonState.OK).Named("BuyCards"),
             Kit.Button(state.state == ItemState.LevelUp ? Palette.Pistachio : Palette.Iris, Upgrade, height: 96,
                 Kit.Title(Strings.Entry("Upgrade", "Upgrade"), 38), price).Named("Confirm"));
@@ -99,7 +105,11 @@ public abstract class UpgradePopUp : PopUpPage
                 Utility.Instance.SetWarningDescription("Shop", $"YouCanNotBuy{Kind}Card");
                 break;
             default:
-                var wanted = new BuyCardPopUpData { heroId = heroId, itemKey = itemKey == UiItemManager.HeroLevelKey ? "" : itemKey };
+                var wanted = new BuyCardPopUpData
+                {
+                    heroId = heroId,
+                    itemKey = itemKey == UiItemManager.HeroLevelKey ? "" : itemKey,
+                };
                 PageManager.Instance.ShowPageByName("BuyCardOfferPopUp", saveLast: true, wanted);
                 break;
         }

@@ -26,11 +26,13 @@ public static class Shapes
     public static Picture Rays { get; } = Picture.Drawn(new(512), canvas =>
     {
         var middle = new Vector2(256);
-        using var fade = SKShader.CreateRadialGradient(middle.ToSkia(), 256, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var fade = SKShader.CreateRadialGradient(
+            middle.ToSkia(), 256, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { IsAntialias = true, Shader = fade };
         for (var angle = 0f; angle < 360; angle += 22.5f)
         {
-            using var ray = Polyline(close: true, middle, middle + Maths.Direction(angle) * 260, middle + Maths.Direction(angle + 11) * 260);
+            using var ray = Polyline(
+                close: true, middle, middle + Maths.Direction(angle) * 260, middle + Maths.Direction(angle + 11) * 260);
             canvas.DrawPath(ray, paint);
         }
     });

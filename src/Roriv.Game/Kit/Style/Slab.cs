@@ -37,10 +37,12 @@ public sealed class Slab(Tone tone) : Graphic
         painter.FillBox(box, radius, Palette.Night);
         if (lip > 0)
             painter.FillBox(inside, radius - Outline, Tone.Dark);
-        painter.FillBox(face, radius - Outline, IsDull ? Palette.Slate : Light < 0 ? Tone.Face.Darker(-Light) : Tone.Face.Lighter(Light));
+        var lit = Light < 0 ? Tone.Face.Darker(-Light) : Tone.Face.Lighter(Light);
+        painter.FillBox(face, radius - Outline, IsDull ? Palette.Slate : lit);
 
         var shine = face.Width - 1.7f * radius;
         if (!IsDull && shine > face.Width / 3)
-            painter.FillBox(Rect.Around(new(face.Center.X, face.Top - 5), new(shine, 2)), 1, Color.White.WithAlpha(IsDown ? 0.3f : 0.6f));
+            painter.FillBox(
+                Rect.Around(new(face.Center.X, face.Top - 5), new(shine, 2)), 1, Color.White.WithAlpha(IsDown ? 0.3f : 0.6f));
     }
 }

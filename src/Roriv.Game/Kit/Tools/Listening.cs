@@ -19,11 +19,13 @@ public static class Listening
     }
 
     /// <inheritdoc cref="Listen(Component, string, Action{object})"/>
-    public static void Listen(this Component owner, string eventName, Action listener) => owner.Listen(eventName, _ => listener());
+    public static void Listen(this Component owner, string eventName, Action listener) =>
+        owner.Listen(eventName, _ => listener());
 
     /// <summary>Adds a listener to a callback field of <paramref name="source"/>.</summary>
     public static void Listen<TSource, TCallback>(
-        this Component owner, TSource source, CallbackOf<TSource, TCallback> callback, TCallback listener) where TCallback : Delegate
+        this Component owner, TSource source, CallbackOf<TSource, TCallback> callback, TCallback listener)
+        where TCallback : Delegate
     {
         callback(source) = (TCallback)Delegate.Combine(callback(source), listener);
         owner.WhenDestroyed(() => callback(source) = (TCallback?)Delegate.Remove(callback(source), listener));

@@ -20,7 +20,9 @@ public sealed class RepeatedRequest
         sender.Repeat(Send, firstDelay, interval ?? Data.Instance.socketRequestInterval);
     }
 
-    /// <summary>False when it was not pending: a slow server answers every repetition, and only the first answer is news.</summary>
+    /// <summary>
+    /// False when it was not pending: a slow server answers every repetition, and only the first answer is news.
+    /// </summary>
     public bool Stop()
     {
         var wasPending = IsPending;

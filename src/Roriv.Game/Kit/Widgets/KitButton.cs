@@ -6,7 +6,8 @@ public sealed class KitButton(Tone tone, Action? onClick, IElement content) : Bu
     public Slab Slab { get; } = new(tone);
 
     /// <summary>The first text on it.</summary>
-    public Label Label => content.Node.GetInChildren<Label>(includeInactive: true) ?? throw new InvalidOperationException($"{Node.Path} has no text.");
+    public Label Label => content.Node.GetInChildren<Label>(includeInactive: true)
+        ?? throw new InvalidOperationException($"{Node.Path} has no text.");
 
     /// <summary>It looks switched off but still takes clicks, so that it can say why it is locked.</summary>
     public bool LooksLocked

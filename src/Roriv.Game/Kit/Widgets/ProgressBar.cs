@@ -40,6 +40,7 @@ public sealed class ProgressBar(Tone tone, float height = 36) : Graphic
         var shade = groove.Height * 0.2f;
         painter.FillBox(new(left, groove.Bottom, width, groove.Height), radius - Outline, Tone.Dark * Color);
         painter.FillBox(new(left, groove.Bottom + shade, width, groove.Height - shade), radius - Outline, Tone.Base * Color);
-        painter.FillBox(new(left + radius / 2, groove.Top - shade - 1, width - radius, shade / 2), 2, Tone.Light.WithAlpha(0.8f) * Color);
+        var shine = new Rect(left + radius / 2, groove.Top - shade - 1, width - radius, shade / 2);
+        painter.FillBox(shine, 2, Tone.Light.WithAlpha(0.8f) * Color);
     }
 }

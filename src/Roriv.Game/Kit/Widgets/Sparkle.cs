@@ -18,6 +18,7 @@ public static class Sparkle
         new("battle/fx/star8", "battle/fx/twinkle", "battle/fx/confetti-1", "battle/fx/confetti-2", "battle/fx/confetti-3")
         {
             PlaysWhenEnabled = atOnce, Burst = count, Speed = (500, 1700), Drag = 2.2f, Gravity = new(0, -600), Size = (26, 62),
-            Lifetime = (0.7f, 1.4f), Rotation = (0, 360), Spin = (-300, 300), Colors = [color.Lighter(0.3f), Palette.Cream, Palette.Saffron.Light],
+            Lifetime = (0.7f, 1.4f), Rotation = (0, 360), Spin = (-300, 300),
+            Colors = [color.Lighter(0.3f), Palette.Cream, Palette.Saffron.Light],
         };
 }

@@ -18,7 +18,8 @@ public sealed partial class BattleRewardsPopUpController
             description = Kit.Paragraph("", 32).Wide(760),
             Row(gap: 14, Kit.Icon("clock", 48), timerText = Kit.Text("", 28), timer).Padded(28, 0).Tall(72).With(timerBg),
             inQueueLabel = Kit.Title(Strings.Entry("UI", "InQueue"), 30).Tinted(Palette.Turquoise.Light),
-            button = Kit.Button(Palette.Saffron, Confirm, height: 104, Kit.Title("", 42), currencyObject).WideBetween(380, 700).Named("Confirm"));
+            button = Kit.Button(Palette.Saffron, Confirm, height: 104, Kit.Title("", 42), currencyObject)
+                .WideBetween(380, 700).Named("Confirm"));
 
     private void Draw()
     {
@@ -44,7 +45,8 @@ public sealed partial class BattleRewardsPopUpController
         button.Label.Phrase = Strings.Entry("UI", actionKey);
         button.Slab.Tone = CostsGems ? Palette.Turquoise : Palette.Saffron;
         currencyObject.SetActive(CostsGems);
-        currencyObject.Show(CurrencyType.Gem, chestPopUpData.value, Utility.Instance.HasEnoughResource(CurrencyType.Gem, chestPopUpData.value));
+        var canPay = Utility.Instance.HasEnoughResource(CurrencyType.Gem, chestPopUpData.value);
+        currencyObject.Show(CurrencyType.Gem, chestPopUpData.value, canPay);
 
         if (state == ChestState.Opening)
             timer.Show(chest.remaining, TimerType.Auto, OnFinishTimer);

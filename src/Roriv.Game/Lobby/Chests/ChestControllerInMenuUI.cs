@@ -52,7 +52,7 @@ public sealed class ChestControllerInMenuUI : Component
         for (var i = 0; i < Slots; i++)
         {
             if (placed[i] is { } chest)
-                chests[i].Init(chest, isLock: IsAnyChestOpening && !chest.opening && !chest.isInQueue, OnFinishTimerCallBack);
+                chests[i].Init(chest, OnFinishTimerCallBack);
         }
 
         SavedChests.KeepOnly(Store);

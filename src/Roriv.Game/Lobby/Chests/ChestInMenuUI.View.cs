@@ -45,7 +45,8 @@ public sealed partial class ChestInMenuUI
             .Scale(skeleton, (0, 0.8f), (0.15f, 1.25f, Ease.OutQuad), (0.4f, 1, Ease.OutBack));
 
         return battleRewardChestAnimator = new Animator(
-            new Clip(NewChestClip).Y(skeleton, (0, 260), (0.7f, 24, Ease.OutBounce)).Alpha(skeleton, (0, 0), (0.15f, 1)).At(0.25f, PlayDissolveEffect),
+            new Clip(NewChestClip).Y(skeleton, (0, 260), (0.7f, 24, Ease.OutBounce)).Alpha(skeleton, (0, 0), (0.15f, 1))
+                .At(0.25f, PlayDissolveEffect),
             new Clip(ClipOf(ChestState.NoChest)!).Scale(emptyStateObject, (0, 0), (0.3f, 1, Ease.OutBack)),
             new Clip(ClipOf(ChestState.Lock)!).Scale(mark, (0, 2.5f), (0.3f, 1, Ease.OutBack)),
             Hop(ChestState.Opening),
@@ -60,11 +61,13 @@ public sealed partial class ChestInMenuUI
     }
 
     private void PlayDissolveEffect() =>
-        Tween.Value(0.2f, 1, secondBgFadeDuration, amount => secondBgForAnimation.Node.Dissolve = amount).For(secondBgForAnimation);
+        Tween.Value(0.2f, 1, secondBgFadeDuration, amount => secondBgForAnimation.Node.Dissolve = amount)
+            .For(secondBgForAnimation);
 
     private void ShowState()
     {
-        var (isEmpty, isFinished, isOpening) = (menuChest is null, currentState == ChestState.Finished, currentState == ChestState.Opening);
+        var isEmpty = menuChest is null;
+        var (isFinished, isOpening) = (currentState == ChestState.Finished, currentState == ChestState.Opening);
         (chestBg.Fill, chestBg.Edge) = currentState switch
         {
             ChestState.NoChest => (Palette.Dusk.WithAlpha(0.7f), Palette.Edge.WithAlpha(0.6f)),

@@ -7,7 +7,6 @@ namespace Roriv.Game.Lobby.Chests;
 public sealed partial class ChestInMenuUI(int index) : Component
 {
     private Action? timerEndCallBack;
-    private bool isLock;
     private bool waitForMenuToShowAnimation;
     private bool menuButtonShowedBefore;
 
@@ -16,13 +15,15 @@ public sealed partial class ChestInMenuUI(int index) : Component
     public ChestState currentState { get; private set; }
 
     /// <summary>The gems that open it now.</summary>
-    public int priceValue => menuChest is null ? 0 : Utility.Instance.GetExChangeGemValue(ExchangeType.ChestTime, SecondsLeft(menuChest));
+    public int priceValue =>
+        menuChest is null ? 0 : Utility.Instance.GetExChangeGemValue(ExchangeType.ChestTime, SecondsLeft(menuChest));
 
-    private static bool HasPermiumPlus => Data.Instance.SPlayerProfile.player.GetBattlePassSubscriptionType() == SubscriptionType.PremiumPlus;
+    private static bool HasPermiumPlus =>
+        Data.Instance.SPlayerProfile.player.GetBattlePassSubscriptionType() == SubscriptionType.PremiumPlus;
 
-    public void Init(TimeBasedChestInMenu chestData, bool isLock, Action finishTimerCallBack)
+    public void Init(TimeBasedChestInMenu chestData, Action finishTimerCallBack)
     {
-        (menuChest, this.isLock, timerEndCallBack) = (chestData, isLock && !HasPermiumPlus, finishTimerCallBack);
+        (menuChest, timerEndCallBack) = (chestData, finishTimerCallBack);
         SetChestState();
     }
 
@@ -39,9 +40,9 @@ public sealed partial class ChestInMenuUI(int index) : Component
         chest.opening ? (int)Math.Max(0, Math.Ceiling((chest.remaining - Clock.Now).TotalSeconds)) : chest.remaningSeconds;
 
     /// <summary>When the running chest has ended, the first in the queue starts.</summary>
-    private static void StartIfNextInQueue(TimeBasedChestInMenu chest)
+    private static void StartNextInQueue()
     {
-        if (chest == Store.Find(other => other.isInQueue) && !IsAnyChestOpening && Store.Exists(other => other.opening))
+        if (!IsAnyChestOpening && Store.Exists(other => other.opening) && Store.Find(other => other.isInQueue) is { } chest)
             (chest.isInQueue, chest.opening, chest.remaining) = (false, true, Clock.Now.AddSeconds(chest.remaningSeconds));
     }
 
@@ -49,13 +50,13 @@ public sealed partial class ChestInMenuUI(int index) : Component
     {
         if (menuChest is { } chest)
         {
-            StartIfNextInQueue(chest);
+            StartNextInQueue();
             currentState = chest switch
             {
-                _ when isLock => ChestState.Lock,
                 { opening: true } => Clock.Now < chest.remaining ? ChestState.Opening : ChestState.Finished,
                 { isInQueue: true } => ChestState.IsInQueue,
-                _ => HasPermiumPlus && IsAnyChestOpening ? ChestState.AvailableForQueue : ChestState.Avaialbe,
+                _ when IsAnyChestOpening => HasPermiumPlus ? ChestState.AvailableForQueue : ChestState.Lock,
+                _ => ChestState.Avaialbe,
             };
         }
 
@@ -108,7 +109,13 @@ public sealed partial class ChestInMenuUI(int index) : Component
         }
         else
         {
-            var model = new BattleRewardsModel { battleRewards = menuChest, value = priceValue, state = currentState, callback = ConfirmCallBack };
+            var model = new BattleRewardsModel
+            {
+                battleRewards = menuChest,
+                value = priceValue,
+                state = currentState,
+                callback = ConfirmCallBack,
+            };
             PageManager.Instance.ShowPageByName("BattleRewardsPopUp", saveLast: true, model);
         }
 
@@ -135,13 +142,12 @@ public sealed partial class ChestInMenuUI(int index) : Component
             return;
         if (menuChest.id.Equals(id))
         {
-            (menuChest, currentState, isLock) = (null, ChestState.NoChest, false);
+            (menuChest, currentState) = (null, ChestState.NoChest);
             ShowState();
             PlayAnimationState(ClipOf(currentState));
         }
-        else if (isLock && !IsAnyChestOpening)
+        else if (currentState == ChestState.Lock)
         {
-            isLock = false;
             SetChestState();
         }
     }

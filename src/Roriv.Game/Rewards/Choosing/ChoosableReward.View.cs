@@ -23,8 +23,9 @@ public abstract partial class ChoosableReward
         var hero = RewardLook.OfHero(choice.HeroId);
         var (look, progress) = (choice.ItemKey == "" ? hero : RewardLook.OfItem(choice.HeroId, choice.ItemKey), choice.Progress!);
         var trophies = Data.Instance.SCaches.FindHero(choice.HeroId)?.Trophies;
+        var level = Kit.StarBadge(Kit.Title($"{progress.level}", 30), Palette.Turquoise);
         var card = Column(gap: 8,
-                look.View(200).Holding(Kit.StarBadge(Kit.Title($"{progress.level}", 30), Palette.Turquoise).Pin(Anchor.TopLeft, -20, -14).Mirrored()),
+                look.View(200).Holding(level.Pin(Anchor.TopLeft, -20, -14).Mirrored()),
                 Kit.Title(look.Name, 30),
                 look == hero ? new Amount(Kit.IconPicture("trophy"), $"{trophies}", height: 38) : Kit.Caption(hero.Name),
                 new ProgressBar(Palette.Sky).FillWidth().Set(bar => progress.ShowOn(bar)))

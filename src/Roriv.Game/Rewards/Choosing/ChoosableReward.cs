@@ -6,7 +6,8 @@ namespace Roriv.Game.Rewards.Choosing;
 /// <summary>One hero, or with a key one of his items, that could get the power points.</summary>
 public sealed record Choice(int HeroId, string ItemKey = "")
 {
-    public UiItemManagerModel? Progress => UiItemManager.Instance.CheckItemState(HeroId, ItemKey == "" ? UiItemManager.HeroLevelKey : ItemKey);
+    public UiItemManagerModel? Progress =>
+        UiItemManager.Instance.CheckItemState(HeroId, ItemKey == "" ? UiItemManager.HeroLevelKey : ItemKey);
 }
 
 /// <summary>
@@ -35,7 +36,8 @@ public abstract partial class ChoosableReward(CountRewardModel rewardData) : Bas
     protected override void SetData()
     {
         if (claimModel is { placeType: Place.TrophyRoad or Place.FreeBattlePass or Place.PremiumBattlePass } claim)
-            RewardAnalytics.ReportReward(Reward, claim, currencyType, rewardData.Value.Count, $"{claim.placeType}Choosable{Kind}Card");
+            RewardAnalytics.ReportReward(
+                Reward, claim, currencyType, rewardData.Value.Count, $"{claim.placeType}Choosable{Kind}Card");
 
         // The answer can come at once, and the page must have finished showing this entry by then.
         if (choices.Count == 0)
@@ -52,10 +54,13 @@ public abstract partial class ChoosableReward(CountRewardModel rewardData) : Bas
 
     private void ShowPopUp(Choice choice)
     {
+        var answers = new CallBacks { confirmCallback = () => Send(choice) };
+
+        // The page is saved, or else the question's closing would bring up a pop-up that lay open before the rewards.
         if (claimModel?.placeType == Place.Shop)
             Send(choice);
         else
-            PageManager.Instance.ShowPageByName($"ConfirmChoosable{Kind}PopUp", data: new CallBacks { confirmCallback = () => Send(choice) });
+            PageManager.Instance.ShowPageByName($"ConfirmChoosable{Kind}PopUp", saveLast: true, answers);
     }
 
     private bool Send(Choice choice)

@@ -54,7 +54,8 @@ public abstract class CardReward(BaseRewardModel rewardData) : BaseReward(reward
         var halo = Sparkle.Halo(Look.Color).At(0, 70);
         var picture = Look.View(Look.IsFramed ? 360 : 380).At(0, 70);
         var name = Kit.Title(Look.Name, 72).WideBetween(0, 1400).At(0, 370).Node;
-        var amount = Kit.Title(count > 0 ? $"+{count}" : "", 104).Tinted(Palette.Saffron.Light).At(0, -200).Named("RewardCount").Node;
+        var amount = Kit.Title(count > 0 ? $"+{count}" : "", 104).Tinted(Palette.Saffron.Light)
+            .At(0, -200).Named("RewardCount").Node;
         var footer = Group(BuildFooter()).At(0, -335);
         animator = new Animator(
             new Clip("Show")

@@ -7,7 +7,10 @@ public sealed class ChestListRow(BaseRewardModel content, float delay) : Compone
     {
         var look = RewardLook.Of(content)!;
         var amount = RewardAmount.Of(content) is { } count ? $"+{count}" : Strings.Get("UI", "New");
-        var card = Column(gap: 8, look.View(160).Sized(160), Kit.Title(amount, 46).Tinted(Palette.Saffron.Light), Kit.Text(look.Name, 26))
+        var card = Column(gap: 8,
+                look.View(160).Sized(160),
+                Kit.Title(amount, 46).Tinted(Palette.Saffron.Light),
+                Kit.Text(look.Name, 26))
             .Padded(14).Sized(270, 310).With(Kit.Card(radius: 28));
         card.Scaled(0).ScaleTo(1, 0.3f).Eased(Ease.OutBack).Delayed(delay);
         return card;

@@ -24,7 +24,8 @@ public abstract class CounterReward(BaseRewardModel rewardData) : CardReward(rew
         var goal = new Node().Sized(60, 20);
         var source = new LimitedAreaConfig
         {
-            areaType = AreaType.Circle, areaState = AreaState.Position, center = new(0, 400), productiveRadius = 190, nonProductiveRadius = 60,
+            areaType = AreaType.Circle, areaState = AreaState.Position, center = new(0, 400),
+            productiveRadius = 190, nonProductiveRadius = 60,
         };
         collectParticleManager = new()
         {
@@ -68,11 +69,13 @@ public sealed class CurrencyReward(CountRewardModel rewardData) : CounterReward(
             RewardAnalytics.ReportReward(Reward, claimModel, currency, count);
     }
 
-    protected override Node BuildTotal() => Kit.Pill(84, totalCount = new Amount(Look.Picture, "", height: 68)).WideBetween(280, 600);
+    protected override Node BuildTotal() =>
+        Kit.Pill(84, totalCount = new Amount(Look.Picture, "", height: 68)).WideBetween(280, 600);
 
     protected override IElement BuildParticle() => Kit.Image(Look.Picture, 76);
 
-    protected override void ShowTotal(int added, bool isIncreasing) => totalCount.Label.Text = $"{Math.Max(0, balance - count) + added}";
+    protected override void ShowTotal(int added, bool isIncreasing) =>
+        totalCount.Label.Text = $"{Math.Max(0, balance - count) + added}";
 
     private static int BalanceOf(RewardsType type) => type switch
     {
@@ -98,7 +101,9 @@ public sealed class PowerPointReward(BaseRewardModel rewardData) : CounterReward
     protected override void SetData()
     {
         base.SetData();
-        var currency = Reward is ItemPowerPointRewardModel ? GAResourceEventCurrencyType.ItemCard : GAResourceEventCurrencyType.HeroCard;
+        var currency = Reward is ItemPowerPointRewardModel
+            ? GAResourceEventCurrencyType.ItemCard
+            : GAResourceEventCurrencyType.HeroCard;
         RewardAnalytics.ReportReward(Reward, claimModel, currency, count);
     }
 

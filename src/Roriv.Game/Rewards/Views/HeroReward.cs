@@ -42,7 +42,8 @@ public sealed class HeroReward(BaseRewardModel rewardData, int heroId, int? skin
         return Column(gap: 28,
             Kit.Ribbon(Text(skin is null ? "NewHero" : "NewSkin"), Palette.Saffron, height: 96),
             Kit.Title((skin?.name ?? hero.name).Text, 104),
-            Row(gap: 0, Kit.Title(skin is null ? Strings.Entry("HeroRoles", $"{hero.role}") : hero.name.Text, 36)).Padded(40, 8).With(tag),
+            Row(gap: 0, Kit.Title(skin is null ? Strings.Entry("HeroRoles", $"{hero.role}") : hero.name.Text, 36))
+                .Padded(40, 8).With(tag),
             Kit.Panel(Kit.Paragraph((skin?.description ?? hero.description).Text, 32)).FillWidth()).Wide(760);
     }
 

@@ -21,7 +21,9 @@ public sealed class LobbyThemeReward(LobbyThemeRewardModel rewardData) : BaseRew
     protected override Node BuildView()
     {
         var theme = Data.Instance.SLobbyThemes.GetLobbyThemeData(rewardData.Value.Id) ?? new();
-        frame = Group(Group(stage).Fill().Clipped(32), new Box(Color.Clear, 36) { Edge = Palette.Saffron, EdgeWidth = 10 }.Fill(-6))
+        frame = Group(
+                Group(stage).Fill().Clipped(32),
+                new Box(Color.Clear, 36) { Edge = Palette.Saffron, EdgeWidth = 10 }.Fill(-6))
             .Sized(1920 * Shrink, 1080 * Shrink);
         return Group(
             Sparkle.Halo(Palette.Saffron, 1800),

@@ -29,7 +29,8 @@ public sealed class MysteryBoxReward(MysteryBoxRewardModel rewardData) : BaseRew
         var burst = Sparkle.Burst(Palette.Turquoise, 60, atOnce: false);
         var content = Column(gap: 40, Kit.Title(look?.Name, 72), look?.View(360)).At(0, 60).Hidden();
         timeline = new Animator(
-            new Clip("introSequence").Y(box, (0, 900), (0.6f, 0, Ease.OutBounce)).At(0.8f, () => ShowHint("TapToOpen")).Then("wait"),
+            new Clip("introSequence").Y(box, (0, 900), (0.6f, 0, Ease.OutBounce))
+                .At(0.8f, () => ShowHint("TapToOpen")).Then("wait"),
             new Clip("wait").Rotation(box, (0, 0), (0.1f, 6), (0.2f, -6), (0.3f, 4), (0.4f, 0)).Lasting(1.4f).Looped(),
             new Clip("openSequence")
                 .Scale(box, (0, 1), (0.15f, 1.25f, Ease.OutQuad), (0.3f, 0, Ease.InQuad))

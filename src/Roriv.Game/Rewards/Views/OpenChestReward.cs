@@ -31,7 +31,8 @@ public sealed class OpenChestReward(BaseRewardModel rewardData) : BaseReward(rew
         CallLater(Finish, delay * rows.Count + lastStepDelay);
     }
 
-    protected override Node BuildView() => Group(Sparkle.Halo(Palette.Saffron, 1700).Faded(0.5f), chestListContent.At(0, -50), youGet);
+    protected override Node BuildView() =>
+        Group(Sparkle.Halo(Palette.Saffron, 1700).Faded(0.5f), chestListContent.At(0, -50), youGet);
 
     private void Finish()
     {

@@ -20,7 +20,8 @@ internal sealed class HeroStops : IStops
         new("heroes-item-level-up", setup => Detail(setup).Click("Item MainWeapon").Click("Confirm")) { SettleSeconds = 1.4f },
     ];
 
-    private static Playtest Detail(Setup setup, int gold = 900, int gems = 50) => List(setup, gold, gems).Click("Hero 1").WaitForPage("CharacterDetail");
+    private static Playtest Detail(Setup setup, int gold = 900, int gems = 50) =>
+        List(setup, gold, gems).Click("Hero 1").WaitForPage("CharacterDetail");
 
     private static Playtest List(Setup setup, int gold = 900, int gems = 50)
     {

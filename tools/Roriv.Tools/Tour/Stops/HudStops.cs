@@ -9,8 +9,10 @@ internal sealed class HudStops : IStops
 
     public IEnumerable<Stop> Stops =>
     [
-        .. ModeRules.Competitive.Select(mode => new Stop($"hud-{mode.ToString().ToLowerInvariant()}", setup => Underway(setup, mode))),
-        .. Aims.Select(aim => new Stop($"hud-aim-{aim.Key}", setup => InTheGarden(setup, aim.Value).ChargeUltimate().Aim(4, 2.5f))),
+        .. ModeRules.Competitive.Select(
+            mode => new Stop($"hud-{mode.ToString().ToLowerInvariant()}", setup => Underway(setup, mode))),
+        .. Aims.Select(
+            aim => new Stop($"hud-aim-{aim.Key}", setup => InTheGarden(setup, aim.Value).ChargeUltimate().Aim(4, 2.5f))),
         new("hud-try", Playtest.InPractice),
         new("hud-start", setup => Playtest.JoiningBattle(setup: setup).WaitUntil(() => Stage.Root.Find("StartFight")!.ActiveSelf))
         {

@@ -8,7 +8,8 @@ internal sealed class RewardStops : IStops
 {
     private static readonly BaseRewardModel Gold = new GoldRewardModel(RewardsType.Gold, new(80));
     private static readonly BaseRewardModel Points = new HeroPowerPointRewardModel(RewardsType.HeroPowerPoint, new(1, 14));
-    private static readonly BaseRewardModel ItemPoints = new ItemPowerPointRewardModel(RewardsType.ItemPowerPoint, new(1, "MainWeapon", 3));
+    private static readonly BaseRewardModel ItemPoints =
+        new ItemPowerPointRewardModel(RewardsType.ItemPowerPoint, new(1, "MainWeapon", 3));
     private static readonly BaseRewardModel Hero = new HeroRewardModel(RewardsType.Hero, new(6));
     private static readonly BaseRewardModel Avatar = new AvatarRewardModel(new(7));
     private static readonly BaseRewardModel Banner = new BannerRewardModel(new(6));
@@ -44,7 +45,8 @@ internal sealed class RewardStops : IStops
         View("chest", Chest(Gold)) with { SettleSeconds = 3 },
         View("chest-content", Chest(Banner, Hero), taps: 1),
         View("event-box", Box, taps: 4),
-        new("reward-chest-open", setup => Show(Collector(setup), Chest(Gold, Gem, Points, ItemPoints, Hero, Avatar, Lanterns)).Click("SkipAll"))
+        new("reward-chest-open", setup =>
+            Show(Collector(setup), Chest(Gold, Gem, Points, ItemPoints, Hero, Avatar, Lanterns)).Click("SkipAll"))
         {
             SettleSeconds = 2,
         },
@@ -54,7 +56,8 @@ internal sealed class RewardStops : IStops
             Collector(setup), new ChoosableItemPowerPointRewardModel(RewardsType.ChoosableItemPowerPointRare, new(20)))),
     ];
 
-    private static ChestRewardModel Chest(params List<BaseRewardModel> details) => new(RewardsType.Chest, new(ChestType.MegaBox, details));
+    private static ChestRewardModel Chest(params List<BaseRewardModel> details) =>
+        new(RewardsType.Chest, new(ChestType.MegaBox, details));
 
     private static Stop View(string name, BaseRewardModel reward, int taps = 0) => new($"reward-{name}", setup =>
     {
@@ -72,7 +75,8 @@ internal sealed class RewardStops : IStops
     }
 
     private static Playtest Collector(Setup setup) =>
-        Playtest.InLobby(player => Array.ForEach([2, 3, 4, 5, 7, 8, 9], id => player.AddHero(id, level: id).Cards = 7 * id), setup);
+        Playtest.InLobby(
+            player => Array.ForEach([2, 3, 4, 5, 7, 8, 9], id => player.AddHero(id, level: id).Cards = 7 * id), setup);
 
     private static Playtest ChooseHero(Setup setup) =>
         Show(Collector(setup), new ChoosablePowerPointRewardModel(RewardsType.ChoosablePowerPoint, new(50)));

@@ -13,14 +13,18 @@ internal sealed class StartUpStops : IStops
         new("start-splash", setup => Playtest.Launch(setup).Wait(1)),
         new("start-name", setup => Playtest.Launch(setup).WaitForNameStep().Type("ab")),
         new("start-failure", setup => Launch(setup, game => game.Wires.IsOffline = true).WaitForPage("LocalizationPopUp")),
-        new("start-out-of-date", setup => Launch(setup, game => game.Server.Settings.Version = "99.0").WaitForPage("DefaultPopUp")),
+        new("start-out-of-date", setup =>
+            Launch(setup, game => game.Server.Settings.Version = "99.0").WaitForPage("DefaultPopUp")),
         new("start-developer", setup => Playtest.Launch(setup with { Settings = build => build.Store.developMode = true })),
-        new("account-ban", setup => Blocked(setup, "BanPopUp", game => game.Server.Ban(game.PlayerId, BlockReason.Cheat, TimeSpan.FromHours(2)))),
+        new("account-ban", setup => Blocked(
+            setup, "BanPopUp", game => game.Server.Ban(game.PlayerId, BlockReason.Cheat, TimeSpan.FromHours(2)))),
         new("account-maintenance", setup => Blocked(
-            setup, "SignInErrorPopUp", game => game.Server.Interrupt(game.PlayerId, BlockReason.Maintenance, TimeSpan.FromMinutes(20)))),
+            setup, "SignInErrorPopUp",
+            game => game.Server.Interrupt(game.PlayerId, BlockReason.Maintenance, TimeSpan.FromMinutes(20)))),
         new("account-phone", Phone),
         new("account-phone-code", setup => Phone(setup).Type("09123456789").Click("SendSms")) { SettleSeconds = 4 },
-        new("account-recover", setup => Settings(setup).Open("RecoveryAccountPopUp", new RecoveryAccountCallbackModel { name = "Arash" })),
+        new("account-recover", setup =>
+            Settings(setup).Open("RecoveryAccountPopUp", new RecoveryAccountCallbackModel { name = "Arash" })),
         new("account-none", setup => Settings(setup).Open("NoRecoveryAccountPopUp")),
         new("account-switch", setup => Settings(setup).Open("ReplaceRecoveryAccountPopUp", Found)),
         new("account-switch-unlinked", setup => Settings(setup).Open("ReplaceUnLinkRecoveryAccountPopUp", Found)),
