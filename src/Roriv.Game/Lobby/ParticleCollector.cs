@@ -42,7 +42,8 @@ public sealed class ParticleCollector(CollectParticleUI collectParticleUI, Node 
     /// <summary>Ends when the target has settled again.</summary>
     public async Task Collect(CollectRewardUI? data, Action? shaking = null, Action? finish = null)
     {
-        var (flight, amount, target) = (collectParticleUI.collectParticleManager, collectParticleUI.value, collectParticleUI.animator);
+        var (flight, amount, target) =
+            (collectParticleUI.collectParticleManager, collectParticleUI.value, collectParticleUI.animator);
         var paths = flight.collectConfig.SelectMany(config => config.pathConfigs).ToList();
         collectParticleUI.collectData = data;
         flight.ShowParticle(collectParticleUI.count);

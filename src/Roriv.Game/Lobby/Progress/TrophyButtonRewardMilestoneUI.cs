@@ -1,6 +1,8 @@
 namespace Roriv.Game.Lobby.Progress;
 
-/// <summary>The trophies that the bar spans for an arena. The last one is open-ended, and is cut at the road's last milestone.</summary>
+/// <summary>
+/// The trophies that the bar spans for an arena. The last one is open-ended, and is cut at the road's last milestone.
+/// </summary>
 public readonly record struct ArenaRange(int Index, int Start, int End)
 {
     public static ArenaRange? Of(int index)
@@ -54,7 +56,8 @@ public sealed class TrophyButtonRewardMilestoneUI : Component
         var store = Data.Instance.STrophyRoad;
         return range is not { } arena ? null : store.Road.Find(stop =>
             stop.TrophyMilestone >= arena.Start && stop.TrophyMilestone <= arena.End
-            && !store.TrophyRoadData.TrophyRoadRewardQueue.Exists(entry => entry.trophyMilestone == stop.TrophyMilestone))?.TrophyMilestone;
+            && !store.TrophyRoadData.TrophyRoadRewardQueue.Exists(
+            entry => entry.trophyMilestone == stop.TrophyMilestone))?.TrophyMilestone;
     }
 
     private void Place(float share) => Node.AnchorMin = Node.AnchorMax = new(share, 0.5f);

@@ -54,7 +54,8 @@ public sealed class TrophyRoadManager : UnbuiltPage
     {
         roadRequest.Stop();
         (Store.TrophyRoadData, Store.receiveData) = (standing, true);
-        if (Arenas.Find(arena => arena.startArenaTrophy <= standing.Trophy && standing.Trophy <= arena.endArenaTrophy) is { } found)
+        if (Arenas.Find(
+            arena => arena.startArenaTrophy <= standing.Trophy && standing.Trophy <= arena.endArenaTrophy) is { } found)
             standing.Arena = found.arenaIndex;
 
         if (road.Count > 0)
