@@ -59,12 +59,12 @@ public sealed class ReplayTests : LobbyTest
     {
         // Tier 2 needs nothing, and the last one repeats.
         int[] needs = [0, 100, 0, 100, 500];
+        var earned = Enumerable.Repeat(new BaseRewardModel(), repeats).ToList();
         var pass = new BattlePass
         {
             CurrentBattlePass =
                 new() { Tiers = [.. needs.Select((need, i) => new Tiers { Tier = i, Token = need, isLastTier = i == 4 })] },
-            Current = new() { CurrentTier = tier, Token = tokens,
-                LastTierRewards = [.. Enumerable.Repeat(new BaseRewardModel(), repeats)] },
+            Current = new() { CurrentTier = tier, Token = tokens, LastTierRewards = earned },
         };
 
         var steps = new PassProgress(pass).StepsSince(new() { nextTier = oldTier, token = oldTokens, isLastTier = wasLast });

@@ -70,16 +70,16 @@ public static class Garden
 
     private static ParticleEffect Glimmer(string picture, Vector2 area, float rate, float size, float speed) =>
         new($"battle/fx/{picture}")
-    {
-        Rate = rate,
-        Loops = true,
-        Prewarms = true,
-        Area = area,
-        Direction = (0, 360),
-        Speed = speed,
-        Sway = speed,
-        Lifetime = (2.5f, 4.5f),
-        Size = (size * 0.6f, size),
-        AlphaOverLife = Curve.Arc,
-    };
+        {
+            Rate = rate,
+            Loops = true,
+            Prewarms = true,
+            Area = area,
+            Direction = (0, 360),
+            Speed = speed,
+            Sway = speed,
+            Lifetime = (2.5f, 4.5f),
+            Size = (size * 0.6f, size),
+            AlphaOverLife = Curve.Arc,
+        };
 }

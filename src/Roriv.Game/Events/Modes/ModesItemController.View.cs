@@ -44,8 +44,8 @@ public sealed partial class ModesItemController
         var caption = Strings.Entry("UI", group == ModeGroup.StableMode ? "StableMode" : isActive ? "End In" : "Start In");
         dialogBox =
             new(DialogBox.Words(ModeTexts.DescriptionOf(myGameMode))) { side = standsAlone ? SideType.Left : SideType.Down };
-        face = Group(IsUsable ? Kit.Rays(Color.White.WithAlpha(0.3f), standsAlone ? 1400 : 520) : null,
-            standsAlone ? Banner() : Portrait())
+        var rays = IsUsable ? Kit.Rays(Color.White.WithAlpha(0.3f), standsAlone ? 1400 : 520) : null;
+        face = Group(rays, standsAlone ? Banner() : Portrait())
             .With(new Box(new Gradient(Colour.Base, Colour.Dark), 20) { Pattern = Shapes.StarPattern, PatternAlpha = 0.08f })
             .Fill(8, 56, 8, 8).Clipped(20);
         animator = new(new Clip("UnLock")

@@ -30,7 +30,7 @@ public sealed partial class ModesItemController(
         {
             Utility.Instance.SetWarningDescription(
                 "ErrorTable",
-                    isActive ? "You don’t have enough trophy for open this reward" : "This mode is unavailable for now");
+                isActive ? "You don’t have enough trophy for open this reward" : "This mode is unavailable for now");
         }
     }
 

@@ -43,8 +43,8 @@ public sealed class ChangeLobbyThemeButtonUI : LobbyButton
     private Button button = null!;
 
     protected override Node Build() => Row(gap: 0, button = Medallion(
-        "ThemeButton", Kit.Icon("theme", 76), Kit.Text(Caption("LobbyTheme"), 22), () =>
-            LobbyThemeController.Instance.OpenThemeSelectPopup()));
+        "ThemeButton", Kit.Icon("theme", 76), Kit.Text(Caption("LobbyTheme"), 22),
+        () => LobbyThemeController.Instance.OpenThemeSelectPopup()));
 
     protected override void OnCreated()
     {

@@ -57,8 +57,8 @@ public sealed partial class TournamentButtonUI : LobbyButton
         tournamentButtonAnimator =
             new(new Clip("ShowHeartAnimation").Scale(heartNotifObject, (0, 1), (0.25f, 1.7f), (0.8f, 1, Ease.OutBack)));
         var lotteryBuildIcon = HasLotteries ? Kit.Icon("gift", 34).Pin(Anchor.BottomLeft, -10, 0) : null;
-        return Medallion(
-            "TournamentButton", icon.Holding(lotteryBuildIcon), Kit.Text(Caption("LobbyTournament"), 22), OnClick, disc)
+        icon.Holding(lotteryBuildIcon);
+        return Medallion("TournamentButton", icon, Kit.Text(Caption("LobbyTournament"), 22), OnClick, disc)
             .Holding(heartNotifObject, padlock, badge.Pin(Anchor.TopLeft, 10, -8), handTutorialObject)
             .With(tournamentButtonAnimator);
     }
