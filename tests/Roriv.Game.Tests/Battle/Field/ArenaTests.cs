@@ -45,7 +45,8 @@ public class ArenaTests
 
         Assert.True(GridPhysics.Instance.Grid.Stops(7, 9, RaycastType.playerMove));
         Assert.Equal(
-            [BlockType.None_Cosmetic, BlockType.Water], Arena.mapBlocks.OfType<Block>().Select(b => b.block.blockType).Distinct().Order());
+            [BlockType.None_Cosmetic, BlockType.Water],
+            Arena.mapBlocks.OfType<Block>().Select(b => b.block.blockType).Distinct().Order());
     }
 
     [Fact]

@@ -63,11 +63,11 @@ public class ModeTests
     public void ABallOutOfViewIsPointedAtFromTheEdge()
     {
         using var game = Playtest.InBattle(new(GameMode.Football) { Map = "football-meadow" });
-        Assert.False(game.PutOnCell(game.ServerHero, 11, 9).Wait(1).IsVisible("BallIndicator"));
+        Assert.False(game.PutOnCell(game.ServerHero, 11, 9).Wait(1).IsVisible("BallPointer"));
 
         game.PutOnCell(game.Opponent, 15, 9).Wait(0.5f).PutOnCell(game.Opponent, 27, 9).Wait(0.5f);
 
-        var sign = game.Find("BallIndicator").WorldPosition;
+        var sign = game.Find("BallPointer").WorldPosition;
         Assert.InRange(Battle.camera.View.Right - sign.X, 0.5, 2);
     }
 

@@ -74,7 +74,7 @@ public sealed class BallIndicator(Node target) : EdgeMarker(new Vector2(40))
     protected override Vector2 Target => target.WorldPosition;
 
     protected override Node BuildSign() =>
-        Group(_root = Group(pointer, Kit.Image(FieldArt.Load("items/ball"), 58)).Named("BallIndicator").Hidden());
+        Group(_root = Group(pointer, Kit.Image(FieldArt.Load("items/ball"), 58)).Named("BallPointer").Hidden());
 
     protected override void Point(EGeneralDirectionType direction)
     {
