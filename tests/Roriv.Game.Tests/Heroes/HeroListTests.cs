@@ -40,7 +40,7 @@ public sealed class HeroListTests : IDisposable
         Assert.Empty(PageManager.Instance.pageStack);
 
         game.Click("BattleButton").WaitForBattle();
-        Assert.Equal((3, 1), (game.Hero.heroId, game.Hero.skinId));
+        Assert.Same(Cast.Hero(3)!.Figure(skinId: 1), game.Hero.playerView.anim.Figure);
     }
 
     [Fact]
