@@ -1,3 +1,4 @@
+using Roriv.Game.Battle.Session;
 using Roriv.Server.Battles.Simulation;
 
 namespace Roriv.Playtesting;
@@ -6,6 +7,13 @@ namespace Roriv.Playtesting;
 public sealed partial class Playtest
 {
     public HeroFighter Teammate => Match.World.Heroes.First(hero => hero.Team == ServerHero.Team && hero != ServerHero);
+
+    /// <summary>The practice ground, reached from the settings. A login does not lead back to it as to other battles.</summary>
+    public static Playtest InPractice(Setup? setup = null)
+    {
+        var game = InLobby(setup).Open("Setting").Click("Controls").WaitForBattle();
+        return game.WaitUntil(() => BattleManager.Instance.camera_Battle.cameraTransitionDoneState).Wait(0.6f);
+    }
 
     /// <summary>Holds the keys for that direction, or the nearest of the eight.</summary>
     public Playtest Walk(float x, float y, float seconds)
@@ -28,5 +36,6 @@ public sealed partial class Playtest
         return Wait(0.3f);
     }
 
-    private Playtest PointBesideHero(float x, float y) => MoveMouse(Camera.Main.WorldToScreen(Hero.Node.WorldPosition + new Vector2(x, y)));
+    private Playtest PointBesideHero(float x, float y) =>
+        MoveMouse(Camera.Main.WorldToScreen(Hero.Node.WorldPosition + new Vector2(x, y)));
 }

@@ -1,3 +1,5 @@
+using Roriv.Engine.Sound;
+
 namespace Roriv.Game.Tests.Battle;
 
 public sealed class BattleDriverTests
@@ -18,5 +20,105 @@ public sealed class BattleDriverTests
         Assert.False(battle.mapParent.ActiveSelf);
         Assert.Equal(6, battle.resultCharacters.Count);
         Assert.Contains(game.Analytics, line => line.StartsWith($"Battle:Mode{(int)mode}:EndTime"));
+    }
+
+    [Fact]
+    public void A_stopped_server_is_reported_after_ten_seconds()
+    {
+        using var game = Playtest.InBattle();
+
+        game.Server.Stop();
+
+        Assert.False(game.Wait(8.5f).Shows("Connection Lost"));
+        game.WaitForText("Connection Lost", seconds: 4);
+    }
+
+    [Fact]
+    public void An_idle_player_is_kicked_and_can_log_in_again()
+    {
+        using var game = Playtest.InBattle();
+        var snapshots = 0;
+        game.Match.KicksIdlers = true;
+
+        game.WaitForText("You were removed from the match for being idle.", seconds: 120);
+        BattleManager.Instance.GetPlayerStatusEvent += () => snapshots++;
+
+        game.Wait(1).Click("Log in again").WaitForLobby();
+        Assert.Equal(0, snapshots);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_crashed_client_rejoins_with_the_right_clock_score_walls_and_form(int team)
+    {
+        using var game = Playtest.InBattle(new(Hero: 16) { Map = "killpoint-rose-walk", Team = team });
+        var world = game.Match.World;
+        game.Opponent.Wound(1e6f, game.ServerHero);
+        game.WaitUntil(() => game.Opponent.IsAlive, seconds: 40);
+        world.Terrain.Break(world.Terrain.Around(new(8.5f, 13.5f), 2), _ => true);
+
+        game.Restart(crash: true).WaitForScene("Battle");
+        game.ServerHero.Transform(world.Content.Companions[116], seconds: 9);
+        game.WaitForBattle().Wait(1);
+
+        var battle = BattleManager.Instance;
+        Assert.Equal(world.Time, battle.gameTime, 0.15f);
+        Assert.Equal(1, battle.Store.battleStatus.points!.Single(score => score.teamid == team).point);
+        Assert.True(game.Hero is { isTransformHero: true, playerStateManager.isAlive: true });
+        AssertSameWalls(game);
+        var start = game.Hero.Node.X;
+        Assert.True(game.Hold(Key.D, 0.5f).Hero.Node.X > start + 0.5f);
+    }
+
+    [Fact]
+    public void Events_that_come_while_the_battle_is_joined_are_not_lost()
+    {
+        using var game = Playtest.LoggingIn();
+        game.Arrange(new() { Map = "killpoint-rose-walk", Team = 1 }).WaitForScene("Battle");
+        var terrain = game.Match.World.Terrain;
+        game.Wires.Delay = 0.1f;
+
+        // A wall in every frame, so that some break before the join answer is made, and some after.
+        var walls = new Queue<int>(
+            terrain.Around(new(15, 9), 30).Where(index => terrain.TypeAt(index / 19, index % 19) == BlockType.Hidden));
+        while (!BattleManager.Instance.isJoinComplete && walls.TryDequeue(out var index))
+        {
+            terrain.Break([index], _ => true);
+            game.Frames();
+        }
+
+        AssertSameWalls(game.WaitForBattle().Wait(2));
+    }
+
+    [Fact]
+    public void A_second_battle_has_nothing_left_from_the_first()
+    {
+        using var game = Playtest.InBattle(new(Hero: 17) { BotsPlay = true });
+        var first = BattleManager.Instance;
+        game.ChargeUltimate().Press(Key.F).WaitUntil(() => game.Match.World.Projectiles.Count > 3, seconds: 60);
+        game.ServerHero.Wound(game.ServerHero.Health - 10, game.Opponent);
+        game.Wait(0.2f).Match.World.Referee.End(winner: 0);
+        game.WaitUntil(() => !first.mapParent.ActiveSelf);
+
+        Stage.Load("MainMenu");
+        game.WaitForLobby().Arrange(new(GameMode.Hunt));
+        Game.Battle.Search.MatchMake.Instance.SetState(true);
+        game.WaitForBattle().WaitForOpening().Wait(5);
+
+        var second = BattleManager.Instance;
+        Assert.Null(first.GetPlayerStatusEvent + first.ReceiveEventsComplete + first.FireTapEvent + first.GetResultCompleteEvent);
+        Assert.Equal(6, second.Bodies.Length);
+        Assert.Empty(Stage.FindAll<Damage>());
+        var sounding = Stage.FindAll<AudioSource>().Where(source => source.IsPlaying);
+        Assert.All(sounding, source => Assert.StartsWith("Music_", source.Clip!.Name));
+        Assert.All(second.enemiesInSight, body => Assert.True(body.Exists));
+    }
+
+    private static void AssertSameWalls(Playtest game)
+    {
+        var shown = GridPhysics.Instance.StandingBlocks();
+        foreach (var (x, y) in Enumerable.Range(0, shown.Length).Select(index => Math.DivRem(index, shown.GetLength(1))))
+            Assert.Equal(game.Match.World.Terrain.TypeAt((int)UDPClient.Instance.Mirror.Tile(x), y), shown[x, y].blockType);
     }
 }

@@ -1,12 +1,15 @@
 namespace Roriv.Game.Battle.Ui;
 
-/// <summary>Shows a mark while the live connection is slow: its newest ping, and the mean of the five before, are over the limit.</summary>
+/// <summary>
+/// Shows a mark while the live connection is slow: its newest ping, and the mean of the five before, are over the limit.
+/// </summary>
 public sealed class Disconnect : MonoSingleton<Disconnect>
 {
     private const int PingQueueCount = 5;
 
     private readonly Queue<int> pingQueue = new();
-    private readonly Node mark = Kit.Pill(52, HudKit.Piece("signal", 0.55f).Tinted(Palette.Pomegranate), Kit.Text(HudKit.Words("SlowConnection"), 26));
+    private readonly Node mark =
+        Kit.Pill(52, HudKit.Piece("signal", 0.55f).Tinted(Palette.Pomegranate), Kit.Text(HudKit.Words("SlowConnection"), 26));
     private SocketTypes socketType;
     private object? watched;
 

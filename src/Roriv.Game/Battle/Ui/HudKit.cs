@@ -17,12 +17,16 @@ public static class HudKit
         return new Image(picture).Sized(picture.Size.X * scale, picture.Size.Y * scale);
     }
 
+    /// <summary>A dark disc with a groove for a ring.</summary>
+    public static Image Socket(float size) => Kit.Image(PictureOf("button-socket"), size);
+
     /// <summary>A picture that fills clockwise, empty at first.</summary>
     public static Image Dial(string name, float size) =>
         new Image(PictureOf(name)) { FillFrom = FillFrom.Clockwise, FillAmount = 0 }.Sized(size);
 
     /// <summary>The cap that tells which key works a control.</summary>
-    public static Node KeyCap(Phrase key) => KeyCap(Kit.Text(key, 20).Tinted(Palette.Night).Set(label => label.KeepsLatinDigits = true));
+    public static Node KeyCap(Phrase key) =>
+        KeyCap(Kit.Text(key, 20).Tinted(Palette.Night).Set(label => label.KeepsLatinDigits = true));
 
     public static Node MouseCap(Key button) => KeyCap(Piece(button == Key.MouseLeft ? "mouse-left" : "mouse-right"));
 
@@ -44,14 +48,16 @@ public static class HudKit
     public static Image Ripple(Color color, float size, float growth)
     {
         var ring = Kit.Image(Picture.Load("battle/fx/ring-thin"), size).Tinted(color);
-        var clip = new Clip("Ripple").Scale(ring, (0, 0.8f), (0.9f, growth, Ease.OutQuad)).Alpha(ring, (0, 1), (0.4f, 0.9f), (0.9f, 0));
+        var clip = new Clip("Ripple").Scale(ring, (0, 0.8f), (0.9f, growth, Ease.OutQuad))
+            .Alpha(ring, (0, 1), (0.4f, 0.9f), (0.9f, 0));
         return ring.With(new Animator(clip.Lasting(1.3f).Looped()) { Default = "Ripple" });
     }
 
     /// <summary>Breathes for as long as it is shown.</summary>
     public static T Pulsing<T>(this T element, float scale, float seconds) where T : IElement
     {
-        var clip = new Clip("Pulse").Scale(element.Node, (0, 1), (seconds / 2, scale, Ease.InOutSine), (seconds, 1, Ease.InOutSine));
+        var clip = new Clip("Pulse")
+            .Scale(element.Node, (0, 1), (seconds / 2, scale, Ease.InOutSine), (seconds, 1, Ease.InOutSine));
         return element.With(new Animator(clip.Looped()) { Default = "Pulse" });
     }
 

@@ -22,13 +22,13 @@ public sealed class Burst(params Func<ParticleEffect>[] layers)
     });
 
     /// <summary>One picture that pops up and is gone.</summary>
-    public static Burst Flash(string picture, float size, float seconds = 0.18f, Color? tint = null, float tilt = 25) =>
+    public static Burst Flash(string picture, float size, float seconds = 0.18f, Color? tint = null) =>
         new(() => new($"battle/{picture}")
         {
             Burst = 1,
             Size = size,
             Lifetime = seconds,
-            Rotation = (-tilt, tilt),
+            Rotation = (-25, 25),
             Color = tint ?? Color.White,
             SizeOverLife = new Curve((0, 0.4f), (0.5f, 0.95f, Ease.OutQuad), (1, 1)),
             AlphaOverLife = LateFade,

@@ -19,10 +19,12 @@ internal sealed class FieldStops : IStops
         (GameMode.Football, "football-meadow", "football-square", Goal),
     ];
 
+    public IEnumerable<Stop> Stops => Moments.Select(stop => stop with { SettleSeconds = 0 });
+
     /// <summary>The bazaar is seen from the mirrored side.</summary>
-    public IEnumerable<Stop> Stops =>
+    private static IEnumerable<Stop> Moments =>
     [
-        new("field-opening", setup => Playtest.JoiningBattle(new() { Map = "flag-twin-ponds", Mode = GameMode.CaptureTheFlag }, setup).Wait(1.2f)),
+        new("field-opening", setup => Playtest.JoiningBattle(new() { Map = "killpoint-rose-walk" }, setup).Wait(1.2f)),
         .. Modes.SelectMany(mode => new[] { mode.Garden, mode.Bazaar }.Select((map, team) =>
             new Stop($"field-{map}", setup => mode.Moment(Playtest.InBattle(new(mode.Mode) { Map = map, Team = team }, setup))))),
         .. HeroIds.Select(hero => new Stop($"bullets-{hero}", setup => Weapons(hero, setup))),
@@ -78,7 +80,7 @@ internal sealed class FieldStops : IStops
     {
         var game = Playtest.InBattle(new(Hero: hero) { Map = "killpoint-rose-walk", BotHeroes = [hero] }, setup);
         var mate = game.Match.World.Heroes.First(other => other.Team == game.ServerHero.Team && other != game.ServerHero);
-        game.PutOnCell(game.ServerHero, 11, 8).PutOnCell(mate, 11, 12).PutOnCell(game.Opponent, 17, 12).Wait(2);
+        game.PutOnCell(game.ServerHero, 12, 8).PutOnCell(mate, 12, 10).PutOnCell(game.Opponent, 18, 10).Wait(2);
         var secondsToLand = hero switch { 2 or 16 or 7 or 8 => 0.05f, 3 => 0.3f, 1 or 18 or 5 => 0.7f, 4 or 10 => 0.55f, _ => 1.2f };
         game.MakeFire(mate, new(0.8f, 0), PressedButton.Rage).Wait(secondsToLand);
         return game.MakeFire(game.ServerHero, Vector2.UnitX).Wait(0.27f);

@@ -9,9 +9,11 @@ internal sealed class HudStops : IStops
 
     public IEnumerable<Stop> Stops =>
     [
-        .. ModeRules.Competitive.Select(mode => new Stop($"hud-{mode.ToString().ToLowerInvariant()}", setup => Underway(setup, mode))),
-        .. Aims.Select(aim => new Stop($"hud-aim-{aim.Key}", setup => InTheGarden(setup, aim.Value).ChargeUltimate().Aim(4, 2.5f))),
-        new("hud-try", Practice),
+        .. ModeRules.Competitive.Select(
+            mode => new Stop($"hud-{mode.ToString().ToLowerInvariant()}", setup => Underway(setup, mode))),
+        .. Aims.Select(
+            aim => new Stop($"hud-aim-{aim.Key}", setup => InTheGarden(setup, aim.Value).ChargeUltimate().Aim(4, 2.5f))),
+        new("hud-try", Playtest.InPractice),
         new("hud-start", setup => Playtest.JoiningBattle(setup: setup).WaitUntil(() => Stage.Root.Find("StartFight")!.ActiveSelf))
         {
             SettleSeconds = 0.6f,
@@ -21,16 +23,14 @@ internal sealed class HudStops : IStops
         new("hud-players", setup => Underway(setup, GameMode.KillPoint).Press(Key.Tab)),
         new("hud-wheel", setup => InTheGarden(setup).Press(Key.T)),
         new("hud-emoji", setup => InTheGarden(setup).Press(Key.Digit1).Press(Key.T).Wait(0.4f).Click("Emoji 2")),
-        new("hud-editor", setup => Practice(setup).Click("EditControls").Click("PlaceUltimate")),
-        new("hud-editor-mirrored", setup => Practice(setup).Click("EditControls").Click("Mirror").Click("MoveType")),
+        new("hud-editor", setup => Playtest.InPractice(setup).Click("EditControls").Click("PlaceUltimate")),
+        new("hud-editor-mirrored", setup => Playtest.InPractice(setup).Click("EditControls").Click("Mirror").Click("MoveType")),
     ];
-
-    private static Playtest Practice(Setup setup) => Playtest.InBattle(new(GameMode.Try), setup);
 
     private static Playtest Underway(Setup setup, GameMode mode)
     {
         var game = Playtest.InBattle(new(mode) { BotsPlay = true }, setup);
-        return game.WaitUntil(() => game.Match.World.Referee.Points.Sum() > 1 || game.Match.World.Time > 32, seconds: 40);
+        return game.Wait(20).WaitUntil(() => game.ServerHero.IsAlive || !game.Match.World.Referee.Respawns);
     }
 
     private static Playtest InTheGarden(Setup setup, int hero = 1)

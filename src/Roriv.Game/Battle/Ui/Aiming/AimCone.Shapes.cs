@@ -38,7 +38,8 @@ public sealed partial class AimCone
     {
         var side = direction.Rotated(90) * HalfWidth;
         if (!weapon.aimPassThru)
-            range = Math.Min(WallAlong(side, direction, range)?.Distance ?? range, WallAlong(-side, direction, range)?.Distance ?? range);
+            range = Math.Min(
+                WallAlong(side, direction, range)?.Distance ?? range, WallAlong(-side, direction, range)?.Distance ?? range);
         AddStrip(Vector2.Zero, direction, range);
         LookForTarget(side, direction, range);
         LookForTarget(-side, direction, range);

@@ -58,7 +58,8 @@ public sealed partial class AimCone(bool isAutoFireAim = false) : Component
     {
         weapon = _weapon;
         isCircle = weapon.range == 0 || IsThrown;
-        (firstAngle, secondAngle) = ((int)(weapon.minAngle * weapon.angleModified), (int)(weapon.maxAngle * weapon.angleModified));
+        (firstAngle, secondAngle) =
+            ((int)(weapon.minAngle * weapon.angleModified), (int)(weapon.maxAngle * weapon.angleModified));
     }
 
     public void SetAimCone(Vector2 aimPos)
@@ -79,7 +80,8 @@ public sealed partial class AimCone(bool isAutoFireAim = false) : Component
     {
         if (weapon.hold is not { Hold: true, StepTime: > 0 } hold || IsSwitchedOff)
             return;
-        var steps = (int)Math.Clamp((Clock.Now - holdTime).TotalSeconds / hold.StepTime, 0, Math.Min(hold.StepCount, byte.MaxValue));
+        var steps = (int)Math.Clamp(
+            (Clock.Now - holdTime).TotalSeconds / hold.StepTime, 0, Math.Min(hold.StepCount, byte.MaxValue));
         holdStep = steps;
         if (holdTint is null)
             StartTint(hold.StepTime * hold.StepCount);

@@ -10,7 +10,8 @@ public sealed class CapabilityFeedbackData
     public readonly List<HeroCapabilityFeedbackType> heroCapabilityFeedbackTypes =
     [
         .. Cast.Heroes.Select(hero => new HeroCapabilityFeedbackType(
-            hero.Id, [new(CapabilityHUDData.Empowered, new CapabilityVFXFeedback(ShadyHeroes.Contains(hero.Id) ? VioletAura : GoldenAura))])),
+            hero.Id, [new(CapabilityHUDData.Empowered,
+                new CapabilityVFXFeedback(ShadyHeroes.Contains(hero.Id) ? VioletAura : GoldenAura))])),
     ];
 }
 

@@ -1,6 +1,8 @@
 namespace Roriv.Game.Battle.Ui.Capabilities;
 
-/// <summary>The row of indicators over a participant: his own capabilities, the marks that others have put on him, a curse.</summary>
+/// <summary>
+/// The row of indicators over a participant: his own capabilities, the marks that others have put on him, a curse.
+/// </summary>
 public sealed class CapabilityHUD : Component
 {
     private readonly Node row = Row(gap: 6).Pivoted(Anchor.Bottom);
@@ -72,7 +74,8 @@ public sealed class CapabilityHUD : Component
                 targets.Remove(marker.pid, out var lifted);
                 Remove(lifted);
             }
-            else if ((targets.GetValueOrDefault(marker.pid) ?? CapabilityHUDData.Target(marker.battleHeroStatus.heroId)) is { } mark)
+            else if ((targets.GetValueOrDefault(marker.pid) ?? CapabilityHUDData.Target(
+                marker.battleHeroStatus.heroId)) is { } mark)
             {
                 targets[marker.pid] = row.Add(mark);
                 mark.SetValue(new() { value = marker.targetStep, maxValue = marker.targetLimit, state = true });

@@ -1,6 +1,8 @@
 namespace Roriv.Game.Battle.Ui.Capabilities;
 
-/// <summary>Which indicator a hero gets for each capability that the server reports, and for the marks he puts on others.</summary>
+/// <summary>
+/// Which indicator a hero gets for each capability that the server reports, and for the marks he puts on others.
+/// </summary>
 public static class CapabilityHUDData
 {
     /// <summary>The places of the capabilities in a hero's status.</summary>
@@ -18,8 +20,10 @@ public static class CapabilityHUDData
     };
 
     public static CapabilityView? Target(int heroId) => heroId == Kolak
-        ? new StepableView(showsValue: true, new(1, "battle/fx/slow-drip"), new(2, "battle/fx/slow-drip"), new(3, "battle/fx/slow"))
+        ? new StepableView(
+            showsValue: true, new(1, "battle/fx/slow-drip"), new(2, "battle/fx/slow-drip"), new(3, "battle/fx/slow"))
         : null;
 
-    public static CapabilityView ExtraDamageCurse() => new StepableView(showsValue: false, new StepableContent(0, "battle/fx/curse"));
+    public static CapabilityView ExtraDamageCurse() =>
+        new StepableView(showsValue: false, new StepableContent(0, "battle/fx/curse"));
 }

@@ -9,7 +9,7 @@ public abstract class CapabilityView : Component
 
     protected static Label Number() => Kit.Title("", 26).Pin(Anchor.BottomRight, -6, -8);
 
-    protected static Node Token(params IEnumerable<IElement?> content) => Kit.Image(HudKit.PictureOf("button-socket"), Size).Holding(content);
+    protected static Node Token(params IEnumerable<IElement?> content) => HudKit.Socket(Size).Holding(content);
 }
 
 /// <summary>Lights up one of the player's sticks.</summary>
@@ -37,7 +37,8 @@ public sealed class ProgressableView(string picture, bool showsValue = false) : 
         number.Text = showsValue ? capability.value.ToString() : "";
     }
 
-    protected override Node Build() => Token(ring, Kit.Image(icon.Picture, Size * 0.8f).Set(empty => empty.Node.Grey = 1), icon, number);
+    protected override Node Build() =>
+        Token(ring, Kit.Image(icon.Picture, Size * 0.8f).Set(empty => empty.Node.Grey = 1), icon, number);
 }
 
 /// <summary>One stage of a <see cref="StepableView"/>.</summary>

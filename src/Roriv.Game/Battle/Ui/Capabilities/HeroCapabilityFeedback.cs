@@ -28,13 +28,16 @@ public sealed class HeroCapabilityAnimationFeeedback(string animationName, int t
 /// <summary>Runs some of the hero's extra particle effects.</summary>
 public sealed class CapabilityVFXFeedback(params int[] particleIndexes) : HeroCapabilityFeedback
 {
-    public override void ApplyEffect(PlayerManager player) => Array.ForEach(particleIndexes, i => player.playerView.extraParticle[i].Play());
+    public override void ApplyEffect(PlayerManager player) =>
+        Array.ForEach(particleIndexes, i => player.playerView.extraParticle[i].Play());
 
-    public override void RemoveEffect(PlayerManager player) => Array.ForEach(particleIndexes, i => player.playerView.extraParticle[i].Stop());
+    public override void RemoveEffect(PlayerManager player) =>
+        Array.ForEach(particleIndexes, i => player.playerView.extraParticle[i].Stop());
 }
 
 /// <summary>Dresses the hero in another skin.</summary>
-public sealed class CapabilitySkinChangeFeedback(string skinName, string defaultSkinName, string? sound = null) : HeroCapabilityFeedback
+public sealed class CapabilitySkinChangeFeedback(string skinName, string defaultSkinName, string? sound = null)
+    : HeroCapabilityFeedback
 {
     public override void ApplyEffect(PlayerManager player)
     {

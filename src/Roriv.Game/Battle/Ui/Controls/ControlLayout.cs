@@ -25,7 +25,8 @@ public static class ControlLayout
         [EmojiSpray] = new(-94, 570),
     };
 
-    public static ButtonConfig Entry(this JoystickConfig layout, string name) => layout.Buttons.First(entry => entry.ButtonName == name);
+    public static ButtonConfig Entry(this JoystickConfig layout, string name) =>
+        layout.Buttons.First(entry => entry.ButtonName == name);
 
     /// <summary>Fills in the default layout, and makes it the player's if his own lacks a control or has one too many.</summary>
     public static void SetDefaultCostumeInput()

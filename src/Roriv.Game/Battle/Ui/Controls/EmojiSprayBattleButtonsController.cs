@@ -14,7 +14,7 @@ public sealed class EmojiSprayBattleButtonsController : Component
     private bool isTurning;
 
     public EmojiSprayBattleButtonsController() =>
-        openButton = new(Key.T, Kit.Image(HudKit.PictureOf("button-socket"), 112).Holding(smile.At(0, 3), cooldown), OpenButton_Click);
+        openButton = new(Key.T, HudKit.Socket(112).Holding(smile.At(0, 3), cooldown), OpenButton_Click);
 
     /// <summary>A deck with an empty slot leaves the button hidden.</summary>
     public void Initial(List<int> emojis, List<int> sprays, float remainCooldown, Action<int> sendEmoji, Action<int> sendSpray)

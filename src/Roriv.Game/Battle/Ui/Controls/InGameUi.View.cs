@@ -29,7 +29,8 @@ public sealed partial class InGameUi
         shootJs = new(CallBackType.Fire, FireBase().Holding(shootingEffect), HudKit.Piece("stick-fire-knob"));
         reload = new(OnClickReloadBtn);
         var giveUp = HudKit.Piece("button-item", 1.6f).Holding(
-            Kit.Image(Picture.Load("battle/fx/ghost"), 84).At(0, 22), Kit.Title(HudKit.Words("GiveUp"), 26).Sized(130, 36).At(0, -32));
+            Kit.Image(Picture.Load("battle/fx/ghost"), 84).At(0, 22), Kit.Title(HudKit.Words("GiveUp"), 26).Sized(130, 36)
+                .At(0, -32));
         suicideButton = new(Key.Q, giveUp, OnClickSuicideBtn);
     }
 
@@ -58,5 +59,6 @@ public sealed partial class InGameUi
 
     private static Node FireBase() => HudKit.Piece("stick-fire-base");
 
-    private static Node Highlight(float size) => Kit.Rays(Palette.Saffron.Light, size * 1.4f).Holding(Kit.Glow(Palette.Saffron, size)).Hidden();
+    private static Node Highlight(float size) =>
+        Kit.Rays(Palette.Saffron.Light, size * 1.4f).Holding(Kit.Glow(Palette.Saffron, size)).Hidden();
 }

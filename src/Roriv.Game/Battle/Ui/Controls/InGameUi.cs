@@ -1,6 +1,8 @@
 namespace Roriv.Game.Battle.Ui.Controls;
 
-/// <summary>The battle's screen: it shows and hides the controls as the battle goes, and sends what their buttons ask for.</summary>
+/// <summary>
+/// The battle's screen: it shows and hides the controls as the battle goes, and sends what their buttons ask for.
+/// </summary>
 public sealed partial class InGameUi : Component
 {
     private const int WheelSlots = 4;
@@ -86,7 +88,8 @@ public sealed partial class InGameUi : Component
         this.Listen(Battle, battle => ref battle.GetPlayerStatusEvent, OnGetPlayerStatus);
         this.Listen(Battle, battle => ref battle.GetResultCompleteEvent, () => Node.Vanish());
         this.Listen(Battle, battle => ref battle.AliveEvent, (_, _, isMainPlayer) => OnLifeChanged(isMainPlayer, isAlive: true));
-        this.Listen(Battle, battle => ref battle.CapsuleEvent, (_, _, isMainPlayer) => OnLifeChanged(isMainPlayer, isAlive: false));
+        this.Listen(Battle, battle => ref battle.CapsuleEvent,
+            (_, _, isMainPlayer) => OnLifeChanged(isMainPlayer, isAlive: false));
         this.Listen(Battle, battle => ref battle.DeathEvent, OnDeath);
         this.Listen(Battle.camera_Battle, camera => ref camera.onCamTransitionDoneAct, () => BattleParentActivity(true, false));
         this.Listen(Battle.Ballmanager, ball => ref ball.OnPlayerGetBall, OnPlayerGetBall);

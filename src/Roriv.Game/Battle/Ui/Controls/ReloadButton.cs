@@ -22,5 +22,5 @@ internal sealed class ReloadButton(Action onPress) : Component
     }
 
     protected override Node Build() =>
-        Group(new HudButton(Key.R, HudKit.Piece("button-socket").Holding(icon.At(0, 4), ammunition, refill, marks), onPress)).Sized(128);
+        Group(new HudButton(Key.R, HudKit.Socket(128).Holding(icon.At(0, 4), ammunition, refill, marks), onPress)).Sized(128);
 }

@@ -17,7 +17,7 @@ internal sealed class ReviveButton : Component
         var heart = Group(HudKit.Ripple(Palette.Pistachio.Light, 144, growth: 1.75f), HudKit.Piece("button-revive")).Sized(144);
         start = new(Key.E, heart, OnPress, () => MyPlayerController.isRevive = false);
         var cross = Kit.Icon("close", 48).Pin(Anchor.TopRight);
-        cancel = new(Key.E, Kit.Image(HudKit.PictureOf("button-socket"), 168).Holding(HudKit.Piece("button-revive").At(0, 4), progress, cross), OnCancel);
+        cancel = new(Key.E, HudKit.Socket(168).Holding(HudKit.Piece("button-revive").At(0, 4), progress, cross), OnCancel);
     }
 
     public void Show(bool canRevive, byte revivingId)

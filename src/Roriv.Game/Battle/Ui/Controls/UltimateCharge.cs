@@ -13,8 +13,10 @@ internal sealed class UltimateCharge
 
     public UltimateCharge()
     {
-        charged = Group(HudKit.Ripple(Palette.Saffron.Light, Size, growth: 2.33f), sun.With(new Spin(-20))).Named("Charged").Away();
-        Stick = new(CallBackType.Rage, HudKit.Piece("ultimate-back").Holding(fill), Group(charged).Sized(Size)) { IsInert = true };
+        charged = Group(HudKit.Ripple(Palette.Saffron.Light, Size, growth: 2.33f), sun.With(new Spin(-20))).Named("Charged")
+            .Away();
+        Stick = new(CallBackType.Rage, HudKit.Piece("ultimate-back").Holding(fill),
+            Group(charged).Sized(Size)) { IsInert = true };
     }
 
     public FloatingJoystick Stick { get; }

@@ -38,13 +38,16 @@ public sealed partial class CostumeInputManager
     }
 
     private Node Header() => Group(
-        Row(gap: 28, Kit.BackButton(Back), Kit.Title(HudKit.Words("EditControls"), 52)).Unmirrored().Pin(Anchor.TopLeft, Kit.Margin, 32),
+        Row(gap: 28, Kit.BackButton(Back), Kit.Title(HudKit.Words("EditControls"), 52)).Unmirrored()
+            .Pin(Anchor.TopLeft, Kit.Margin, 32),
         Row(gap: 20,
             Kit.PlainButton(HudKit.Words("ResetControls"), Reset, 72).Named("Reset"),
-            Kit.PrimaryButton(HudKit.Words("SaveControls"), Save, 72).Named("Save")).Unmirrored().Pin(Anchor.TopRight, Kit.Margin, 38),
+            Kit.PrimaryButton(HudKit.Words("SaveControls"), Save, 72).Named("Save")).Unmirrored()
+                .Pin(Anchor.TopRight, Kit.Margin, 38),
         moveOptions.Holding(Kit.Text(HudKit.Words("MovementJoyStickTypes"), 28), moveType),
         Kit.SecondaryButton(HudKit.Words("Mirror"), Mirror, 72).Named("Mirror").Pin(Anchor.Top, 0, 38),
-        fireOptions.Holding(Kit.Text(HudKit.Words("FireJoyStickTypes"), 28), fireType, Kit.Text(HudKit.Words("AutoFire"), 28), autoFire),
+        fireOptions.Holding(
+            Kit.Text(HudKit.Words("FireJoyStickTypes"), 28), fireType, Kit.Text(HudKit.Words("AutoFire"), 28), autoFire),
         Kit.Divider().Pin(Anchor.Bottom)).With(new Box(Palette.Dusk)).Tall(HeaderHeight).FillWidth().Pin(Anchor.Top);
 
     /// <summary>Each stick's options stand on the stick's side.</summary>
@@ -63,5 +66,6 @@ public sealed partial class CostumeInputManager
         return chooser;
     }
 
-    private DragHandler Handle(string name, Node picture) => new DragHandler(name, picture, buttons, Select).Named($"Place{name}");
+    private DragHandler Handle(string name, Node picture) =>
+        new DragHandler(name, picture, buttons, Select).Named($"Place{name}");
 }

@@ -1,6 +1,8 @@
 namespace Roriv.Game.Battle.Ui.Editor;
 
-/// <summary>The page on which the player rearranges the battle's controls. It edits a copy, which counts once it is saved.</summary>
+/// <summary>
+/// The page on which the player rearranges the battle's controls. It edits a copy, which counts once it is saved.
+/// </summary>
 public sealed partial class CostumeInputManager : Page
 {
     public const string PageName = "CostumeInput";
@@ -11,7 +13,8 @@ public sealed partial class CostumeInputManager : Page
     private JoystickConfig currentConfig = new();
     private DragHandler? currentButton;
 
-    public override void SetPageEvents() => this.Listen(SocketIOController.Instance, socket => ref socket.SaveJoystickConfigComplete, OnSaved);
+    public override void SetPageEvents() =>
+        this.Listen(SocketIOController.Instance, socket => ref socket.SaveJoystickConfigComplete, OnSaved);
 
     public override void ShowPage(object? data)
     {

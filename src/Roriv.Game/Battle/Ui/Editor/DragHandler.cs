@@ -1,6 +1,8 @@
 namespace Roriv.Game.Battle.Ui.Editor;
 
-/// <summary>Stands for one control in the editor. It keeps to its half of the screen and cannot be left on top of another.</summary>
+/// <summary>
+/// Stands for one control in the editor. It keeps to its half of the screen and cannot be left on top of another.
+/// </summary>
 public sealed class DragHandler(string layoutName, Node picture, List<DragHandler> all, Action<DragHandler> onTouched) : Component
 {
     private readonly Box frame = new(Color.Clear, Box.Round) { EdgeWidth = 6 };

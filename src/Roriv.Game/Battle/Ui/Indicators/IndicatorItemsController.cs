@@ -53,7 +53,8 @@ public sealed class IndicatorItemsController(byte pid, bool isPet) : Component
             return IndicatorsType.Star;
         if (mode == GameMode.CaptureTheFlag && status.score != 0)
             return IndicatorsType.Flag;
-        return flags.isObservable || Battle.MainPlayer is { playerStateManager.isInSight: true } ? IndicatorsType.Pointer : IndicatorsType.None;
+        return flags.isObservable || Battle.MainPlayer is { playerStateManager.isInSight: true }
+            ? IndicatorsType.Pointer : IndicatorsType.None;
     }
 
     private void Show(IndicatorsType type)

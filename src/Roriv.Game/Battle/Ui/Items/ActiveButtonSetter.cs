@@ -41,7 +41,7 @@ public sealed class ActiveButtonSetter(int id) : Component
 
     protected override Node Build()
     {
-        var face = HudKit.Piece("button-socket").Holding(
+        var face = HudKit.Socket(128).Holding(
             ground.At(0, 4).Holding(icon.At(0, 2)), sweep, countImage, marks, seconds, unAvailableIcon);
         button = new(id == 1 ? Key.Digit1 : Key.Digit2, face, OnClickActiveBtn);
         return Group(button).Sized(128);

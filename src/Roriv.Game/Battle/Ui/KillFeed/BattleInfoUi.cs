@@ -1,6 +1,8 @@
 namespace Roriv.Game.Battle.Ui.KillFeed;
 
-/// <summary>The kill feed: what the player's team did on the left, what the others did on the right. It also keeps the tallies.</summary>
+/// <summary>
+/// The kill feed: what the player's team did on the left, what the others did on the right. It also keeps the tallies.
+/// </summary>
 public sealed class BattleInfoUi : Component
 {
     private const float Top = 132;
@@ -51,7 +53,8 @@ public sealed class BattleInfoUi : Component
     {
         foreach (var log in logs)
         {
-            if (revives.Add(log.logIndex) && AddRow(log.reviverPid, log.revivedPid, isRevive: true) && log.reviverPid == Battle.Store.myPid)
+            if (revives.Add(log.logIndex) && AddRow(log.reviverPid, log.revivedPid, isRevive: true)
+                && log.reviverPid == Battle.Store.myPid)
                 AnalyticsManager.Design("Battle", $"Mode{Battle.Store.matchMake.mode}", "Revive");
         }
     }

@@ -1,6 +1,8 @@
 namespace Roriv.Game.Battle.Ui.KillFeed;
 
-/// <summary>Which numbered entries have been dealt with. Snapshots repeat recent entries, and the numbers wrap after 255.</summary>
+/// <summary>
+/// Which numbered entries have been dealt with. Snapshots repeat recent entries, and the numbers wrap after 255.
+/// </summary>
 public sealed class HandledLogs
 {
     private const int Numbers = 256;

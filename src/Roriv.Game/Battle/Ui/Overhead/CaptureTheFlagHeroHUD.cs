@@ -10,8 +10,9 @@ public sealed class CaptureTheFlagHeroHUD(PlayerType side) : BaseHeroHUD(side)
     private bool IsFriend => Side != PlayerType.Enemy;
 
     protected override Node BuildModeElement() => carrier.Holding(
-        Kit.Image(HudKit.PictureOf("button-socket"), 84).At(-10, 0).Holding(
-            HudKit.Ripple(Side.Tone().Light, 84, growth: 1.8f), timeBar, HudKit.Piece(IsFriend ? "score-flag-enemy" : "score-flag-own", 0.9f)));
+        HudKit.Socket(84).At(-10, 0).Holding(
+            HudKit.Ripple(Side.Tone().Light, 84, growth: 1.8f), timeBar, HudKit.Piece(
+                IsFriend ? "score-flag-enemy" : "score-flag-own", 0.9f)));
 
     protected override void SetModeData()
     {
@@ -28,7 +29,8 @@ public sealed class CaptureTheFlagHeroHUD(PlayerType side) : BaseHeroHUD(side)
 
     private void FetchFlag()
     {
-        var tower = Battle.ThemeManager.towersList.OfType<FlagTowerController>().FirstOrDefault(pole => pole.teammateFlag != IsFriend);
+        var tower = Battle.ThemeManager.towersList.OfType<FlagTowerController>()
+            .FirstOrDefault(pole => pole.teammateFlag != IsFriend);
         var flag = IsFriend ? tower?.enemyFlagController : tower?.teammateFlagController;
         flag?.StartDrop(flag.firstPosition, Player.Node, curve: true);
     }

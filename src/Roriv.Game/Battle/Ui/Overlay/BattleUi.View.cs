@@ -16,7 +16,8 @@ public sealed partial class BattleUi
     private readonly Node startBattle = Banner("banner", "StartFight");
     private readonly Node overtimeNotice = Banner("banner-enemy", "Overtime");
     private readonly Node gameFinish = Banner("banner-own", "GameFinish");
-    private readonly Node lastKillNotice = Kit.Ribbon(HudKit.Words("LastKill"), Palette.Pomegranate, 56).Pulsing(1.08f, 0.8f).Away();
+    private readonly Node lastKillNotice =
+        Kit.Ribbon(HudKit.Words("LastKill"), Palette.Pomegranate, 56).Pulsing(1.08f, 0.8f).Away();
 
     protected override Node Build() => Group(
         ping.Holding(pingIcon, pingText).Pin(Anchor.TopLeft, 150, BaseModeHUD.Top + 14),

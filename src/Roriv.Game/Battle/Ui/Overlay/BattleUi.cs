@@ -33,7 +33,8 @@ public sealed partial class BattleUi : Component
     {
         this.Listen(Battle, battle => ref battle.GetPlayerStatusEvent, OnGetPlayerStatus);
         this.Listen(Battle, battle => ref battle.OnJoinCompleteEvent, () => Repeat(ShowPing, 0, PingInterval));
-        this.Listen(Battle.camera_Battle, camera => ref camera.onCamTransitionDoneAct, () => timerParent.FadeWhen(Battle.Mode.timerState));
+        this.Listen(Battle.camera_Battle, camera => ref camera.onCamTransitionDoneAct,
+            () => timerParent.FadeWhen(Battle.Mode.timerState));
         this.Listen(UDPClient.Instance, client => ref client.onFuseCountdownUpdatedAct, OnFuseCountdownUpdated);
         this.Listen(UDPClient.Instance, client => ref client.onFootballCountdownUpdatedAct, OnCountdownUpdated);
 

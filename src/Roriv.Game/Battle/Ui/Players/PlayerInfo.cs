@@ -28,7 +28,8 @@ public sealed class PlayerInfo(BattleInitPlayer player, IElement? voiceSwitch) :
                 Kit.Pill(56, Kit.Image(Picture.Load("battle/fx/ghost"), 44), deadCount),
                 heroPowerController,
                 voiceSwitch ?? Space(64))
-            .Padded(12, 0).Sized(Width, 92).With(Kit.Card().Set(card => card.Fill = new Gradient(tone.Dark, tone.Dark.Darker(0.25f))));
+            .Padded(12, 0).Sized(Width, 92)
+                .With(Kit.Card().Set(card => card.Fill = new Gradient(tone.Dark, tone.Dark.Darker(0.25f))));
     }
 
     protected override void OnCreated()
@@ -36,7 +37,8 @@ public sealed class PlayerInfo(BattleInitPlayer player, IElement? voiceSwitch) :
         this.Listen(Battle, battle => ref battle.OnDeathLogUpdateEvent, ShowTallies);
         ShowTallies();
         if (Entrant is { } entrant)
-            heroPowerController.Initial(entrant.heroId, entrant.heroLevel, entrant.itemLevels, hasDetailsPage: true, contentsPositionIndex: 1);
+            heroPowerController.Initial(
+                entrant.heroId, entrant.heroLevel, entrant.itemLevels, hasDetailsPage: true, contentsPositionIndex: 1);
     }
 
     private void ShowTallies() => (killCount.Text, deadCount.Text) = (player.killCount.ToString(), player.deathCount.ToString());

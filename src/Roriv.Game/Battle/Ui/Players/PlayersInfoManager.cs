@@ -9,7 +9,8 @@ public sealed class PlayersInfoManager : Component
     private const string AudioGroupName = "Audio";
     private const float DecibelsUnderVoice = -15;
 
-    private readonly VoiceValue voiceValue = SaveManager.Load<VoiceValue>(SavedAs) ?? new() { microphoneState = true, voiceState = true };
+    private readonly VoiceValue voiceValue =
+        SaveManager.Load<VoiceValue>(SavedAs) ?? new() { microphoneState = true, voiceState = true };
     private readonly List<PlayerInfo> allPlayerInfos = [];
     private readonly Node panel = Kit.Panel().Padded(28).Blocking().Named("PlayersPanel").Away();
     private readonly HudButton openButton;
@@ -20,7 +21,8 @@ public sealed class PlayersInfoManager : Component
     public bool IsOpen => panel.ActiveSelf && panel.Interactable;
 
     /// <summary>Voice needs a 64-bit ARM device.</summary>
-    private static bool CpuSupport => Environment.Is64BitProcess && Machine.Info.Processor.Contains("ARM", StringComparison.OrdinalIgnoreCase);
+    private static bool CpuSupport =>
+        Environment.Is64BitProcess && Machine.Info.Processor.Contains("ARM", StringComparison.OrdinalIgnoreCase);
 
     private static BattleManager Battle => BattleManager.Instance;
     private static bool HasVoice => Battle.Mode.voiceState && CpuSupport;
@@ -78,7 +80,8 @@ public sealed class PlayersInfoManager : Component
         var voices = new VoiceChannel("voice-speaker", voiceValue.voiceState, CpuSupport);
         foreach (var player in Battle.Store.initialData.players.Values.OrderBy(player => (Battle.SideOf(player.pid), player.pid)))
         {
-            var channel = Battle.SideOf(player.pid) switch { PlayerType.Self => microphone, PlayerType.Teammate => voices, _ => null };
+            var channel =
+                Battle.SideOf(player.pid) switch { PlayerType.Self => microphone, PlayerType.Teammate => voices, _ => null };
             allPlayerInfos.Add(new(player, allowsVoice ? channel?.AddMember() : null));
         }
 

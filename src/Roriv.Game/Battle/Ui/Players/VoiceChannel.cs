@@ -29,7 +29,8 @@ internal sealed class VoiceChannel
     private Toggle Make(bool isOn, Action<bool> follow)
     {
         var stroke = new Box(Palette.Pomegranate, Box.Round) { Edge = Palette.Night, EdgeWidth = 3 }.Sized(64, 12).Turned(45);
-        var toggle = new Toggle().Sized(64).With(Kit.Well()).Holding(HudKit.Piece(icon, 0.75f), stroke).Faded(isSupported ? 1 : 0.5f);
+        var toggle = new Toggle().Sized(64).With(Kit.Well()).Holding(HudKit.Piece(icon, 0.75f), stroke)
+            .Faded(isSupported ? 1 : 0.5f);
         toggle.StateChanged += () => stroke.Node.SetActive(!toggle.IsOn);
         toggle.SetSilently(isOn);
         toggle.Changed += on =>

@@ -12,7 +12,8 @@ public abstract class BaseModeHUD : Component
     protected static BattleManager Battle => BattleManager.Instance;
     protected static int RequirePoint => Battle.Mode.requirePoint;
 
-    protected static int PointOf(bool opponents) => Math.Min(Battle.Store.ScoreOf(Battle.Store.myTeamid, opponents).point, Battle.Mode.maxPoint);
+    protected static int PointOf(bool opponents) =>
+        Math.Min(Battle.Store.ScoreOf(Battle.Store.myTeamid, opponents).point, Battle.Mode.maxPoint);
 
     /// <summary>The player's team has the left plate in every language.</summary>
     protected static Node Plate(bool opponents, params IEnumerable<IElement?> content) =>
@@ -21,7 +22,8 @@ public abstract class BaseModeHUD : Component
 
     /// <summary>Hangs under the clock.</summary>
     protected static Image ModeIcon() =>
-        Kit.Image(VisualDataMenu.Instance.GameModesData.GetGameModeIcon(Battle.Store.map.gameMode), 52).Pin(Anchor.Top, 0, Top + 76);
+        Kit.Image(VisualDataMenu.Instance.GameModesData.GetGameModeIcon(Battle.Store.map.gameMode), 52)
+            .Pin(Anchor.Top, 0, Top + 76);
 
     protected abstract void SetModeData();
 

@@ -1,6 +1,8 @@
 namespace Roriv.Game.Battle.Ui.Scores;
 
-/// <summary>A row of flags for each team. Each point topples one of the other side's, and the one being carried flashes.</summary>
+/// <summary>
+/// A row of flags for each team. Each point topples one of the other side's, and the one being carried flashes.
+/// </summary>
 public sealed class CaptureTheFlagHUD : BaseModeHUD
 {
     private readonly FlagRow own = new(opponents: false);
@@ -27,7 +29,8 @@ public sealed class CaptureTheFlagHUD : BaseModeHUD
     private sealed class FlagRow(bool opponents) : Component
     {
         private readonly List<Image> flags =
-            [.. Enumerable.Range(0, RequirePoint).Select(_ => HudKit.Piece(opponents ? "score-flag-enemy" : "score-flag-own", 0.85f))];
+            [.. Enumerable.Range(0, RequirePoint)
+                .Select(_ => HudKit.Piece(opponents ? "score-flag-enemy" : "score-flag-own", 0.85f))];
 
         private readonly Node flasher = Kit.Glow(Palette.Saffron.Light, 130).Pulsing(1.4f, 0.5f).Hidden();
         private readonly Label number = Kit.Title("", 48).Sized(76, 70).Named("Points");

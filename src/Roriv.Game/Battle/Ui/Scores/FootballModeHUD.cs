@@ -20,7 +20,8 @@ public sealed class FootballModeHUD : BaseTeammateModeHUD
         AudioManager.Sfx("SFX_Score_Goal");
         for (var colour = 1; colour <= 3; colour++)
         {
-            var confetti = new ParticleEffect($"battle/fx/confetti-{colour}") { Burst = 24, Speed = (300, 900), Size = 36, Lifetime = 1.4f };
+            var confetti =
+                new ParticleEffect($"battle/fx/confetti-{colour}") { Burst = 24, Speed = (300, 900), Size = 36, Lifetime = 1.4f };
             confetti.Finished += confetti.Node.Destroy;
             Node.Add(confetti);
         }

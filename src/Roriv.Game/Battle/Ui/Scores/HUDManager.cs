@@ -7,7 +7,8 @@ public sealed class HUDManager : Component
 
     protected override Node Build() => Group().Fill();
 
-    protected override void OnFirstFrame() => this.Listen(BattleManager.Instance, battle => ref battle.OnJoinCompleteEvent, OnJoinComplete);
+    protected override void OnFirstFrame() =>
+        this.Listen(BattleManager.Instance, battle => ref battle.OnJoinCompleteEvent, OnJoinComplete);
 
     private void OnJoinComplete()
     {

@@ -21,8 +21,10 @@ public sealed class TryModeHUD : BaseModeHUD
 
     protected override Node Build() => Group(
         Row(gap: 20,
-            Kit.Button(Palette.Iris, EditInput, 72, Kit.Icon("settings", 44), Kit.Title(HudKit.Words("EditControls"), 28)).Named("EditControls"),
-            Kit.DangerButton(HudKit.Words("Leave"), ExitTryMode, 72).Named("Leave")).Unmirrored().Pin(Anchor.TopRight, Kit.Margin, Top)).Fill();
+            Kit.Button(Palette.Iris, EditInput, 72, Kit.Icon("settings", 44), Kit.Title(HudKit.Words("EditControls"), 28))
+                .Named("EditControls"),
+            Kit.DangerButton(HudKit.Words("Leave"), ExitTryMode, 72).Named("Leave")).Unmirrored()
+                .Pin(Anchor.TopRight, Kit.Margin, Top)).Fill();
 
     protected override void OnCreated() => this.Listen(Battle, battle => ref battle.EndTutorialBattleEvent, _ => exit.Stop());
 

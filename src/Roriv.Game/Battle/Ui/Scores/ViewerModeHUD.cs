@@ -14,7 +14,8 @@ public sealed class ViewerModeHUD : Component
     }
 
     protected override Node Build() =>
-        Kit.DangerButton(HudKit.Words("Leave"), ExitViewerMode, 72).Named("StopWatching").Pin(Anchor.TopRight, Kit.Margin, BaseModeHUD.Top);
+        Kit.DangerButton(HudKit.Words("Leave"), ExitViewerMode, 72).Named("StopWatching")
+            .Pin(Anchor.TopRight, Kit.Margin, BaseModeHUD.Top);
 
     protected override void OnCreated() => Node.SetActive(Data.Instance.SBattleData.matchMake.isViewer);
 }

@@ -12,7 +12,9 @@ internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
 
     private static Vector2 Pointer => Camera.Main.ScreenToWorld(Input.MousePosition);
 
-    /// <summary>A stick that is pressed in one call is released in the next at the soonest, so the hero sees every pull.</summary>
+    /// <summary>
+    /// A stick that is pressed in one call is released in the next at the soonest, so the hero sees every pull.
+    /// </summary>
     public void Work(Joystick stick, PlayerManager? body)
     {
         isAiming = Input.WentDown(mouseButton) ? PointsAtField : isAiming && Input.IsHeld(mouseButton);
@@ -65,7 +67,8 @@ internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
         foreach (var other in BattleManager.Instance.Bodies)
         {
             var distance = Vector2.Distance(other.Node.WorldPosition, from.Node.WorldPosition);
-            var isTarget = other.initialData.teamid != from.initialData.teamid && other.playerStateManager is { isAlive: true, isObservable: true };
+            var isTarget = other.initialData.teamid != from.initialData.teamid
+                && other.playerStateManager is { isAlive: true, isObservable: true };
             if (isTarget && distance <= range)
                 (nearest, range) = (other.Node.WorldPosition, distance);
         }

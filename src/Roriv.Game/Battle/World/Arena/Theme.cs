@@ -9,10 +9,11 @@ public sealed class Theme
     private readonly string folder;
     private readonly Dictionary<BlockType, TileLook> looks = [];
 
-    private Theme(string folder, Color themeColor, int decorations, string wallChip, string potChip)
+    /// <param name="decorations">The floor pictures that maps scatter about: quiet ones, which nobody takes for an item.</param>
+    private Theme(string folder, Color themeColor, int[] decorations, string wallChip, string potChip)
     {
         (this.folder, this.themeColor) = (folder, themeColor);
-        bLocksData.Add(Variants(BlockType.None_Cosmetic, "floor", decorations));
+        bLocksData.Add(new(BlockType.None_Cosmetic, [.. decorations.Select(index => Piece($"floor-{index}"))]));
         bLocksData.Add(Variants(BlockType.Water, "water", WaterPieces));
         AddTiles(BlockType.Hard, "hard", 3, "shadow", wallChip);
         AddTiles(BlockType.ExtremeHard, "extreme", 2, "shadow", "chip-stone");
@@ -26,12 +27,12 @@ public sealed class Theme
 
     public List<BlockData> bLocksData { get; } = [];
 
-    public static Theme Garden() => new("garden", Color.Hex(0x2B7A62), decorations: 6, "chip-brick", "chip-clay");
+    public static Theme Garden() => new("garden", Color.Hex(0x2B7A62), [3, 4, 5, 1, 3, 4], "chip-brick", "chip-clay");
 
     /// <summary>Its pots are lamps, which light the floor around them.</summary>
     public static Theme Bazaar()
     {
-        var theme = new Theme("bazaar", Color.Hex(0x221C58), decorations: 14, "chip-wood", "chip-glass");
+        var theme = new Theme("bazaar", Color.Hex(0x221C58), [3, 4, 1, 0, 3, 4], "chip-wood", "chip-glass");
         theme.looks[BlockType.OneHit] = theme.looks[BlockType.OneHit] with { Light = theme.Piece("light") };
         return theme;
     }

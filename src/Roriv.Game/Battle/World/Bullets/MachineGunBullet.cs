@@ -5,7 +5,7 @@ public sealed class MachineGunBullet(BulletLook look) : Bullet(look)
 {
     private const float SecondsToDeploy = 4.5f;
 
-    private static readonly Burst Muzzle = Burst.Flash("fx/muzzle-1", 0.9f, 0.1f, tilt: 10);
+    private static readonly Burst Muzzle = Burst.Flash("fx/hit-star", 0.7f, 0.1f);
     private static readonly Burst destroyGun = Burst.Scatter("fx/puff", 6, reach: 0.8f, size: 0.8f) + Burst.Chips("chip-stone", 6);
 
     private readonly Rig machineGun = Rig.InWorld(Props.MachineGun, unitsPerCell: 150);
@@ -50,12 +50,30 @@ public sealed class MachineGunBullet(BulletLook look) : Bullet(look)
         });
     }
 
+    protected override void OnFrame()
+    {
+        if (inShooting)
+            FaceOwnShots();
+    }
+
     private void OnSkeletonCostumeEvent(string name)
     {
         if (name == Props.GunOpenEvent)
             PlaySFX("SFX_Hero_UltimateWeapon_Deploy", Node.Position);
         else if (name == Props.GunShotEvent)
-            React(new("SFX_Hero_UltimateWeapon_Fire", Muzzle), Node.Position + new Vector2(0.75f, 0.25f));
+            React(new("SFX_Hero_UltimateWeapon_Fire", Muzzle), Node.Position + new Vector2(0.75f * machineGun.Node.Scale.X, 0.25f));
+    }
+
+    /// <summary>The server does not say where the gun aims, but its shots show it.</summary>
+    private void FaceOwnShots()
+    {
+        var shown = BulletManager.Instance.Shown;
+        for (var i = 0; i < shown.Count; i++)
+        {
+            var shot = shown[i].bulletData;
+            if (shot.ownerId == bulletData.ownerId && Vector2.Distance(shot.position - FieldArt.HalfCell, Node.Position) < 1)
+                machineGun.Node.Scale = new(shot.velocity.X < 0 ? -1 : 1, 1);
+        }
     }
 
     /// <summary>It leaves only when it has folded up, so that no new flight finds the gun still standing.</summary>

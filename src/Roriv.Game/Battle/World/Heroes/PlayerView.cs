@@ -9,7 +9,7 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
     public const float FeetY = -0.25f;
 
     private const float HeroHeight = 1.8f;
-    private const float FlashSeconds = 0.16f;
+    private const float FlashSeconds = 0.12f;
 
     public readonly Rig anim = asset.CreateRig();
 
@@ -133,7 +133,7 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
             return;
         flashLeft -= Clock.DeltaTime;
         var strength = Maths.Clamp01(flashLeft / FlashSeconds);
-        figure.Flash = Color.White.WithAlpha(MathF.Round(strength * 4) * 0.2f);
+        figure.Flash = Color.White.WithAlpha(MathF.Round(strength * 4) * 0.17f);
         anim.Node.Scale = new(1 + 0.1f * strength, 1 - 0.08f * strength);
     }
 
@@ -176,7 +176,7 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
 
     private void ShowDamageToast(string kind, int amount) =>
         (ObjectPooling.SpawnFromPool(kind) as Damage)?.Show(
-            player.Node.Position + new Vector2(0, Height * 0.8f), Math.Abs(amount));
+            player.Node.Position + new Vector2(0, Height * 0.25f), Math.Abs(amount));
 
     private void PopIn()
     {

@@ -11,7 +11,7 @@ public sealed class PachinkoTowerController : BaseTowerController
 
     private readonly Image _fillBar = new(FieldArt.Load("items/tower-pachinko-fill")) { FillAmount = 0 };
     private readonly Image _glowEffectSp = FieldArt.Sprite("items/tower-pachinko-glow", Size);
-    private readonly Label _numLbl = Kit.Title("0", 56);
+    private readonly Label _numLbl = Kit.Title("0", 52);
     private readonly Label _lbl = Kit.Title("", 52).Tinted(Palette.Saffron.Light);
     private int? count;
     private string notice = "";
@@ -56,8 +56,8 @@ public sealed class PachinkoTowerController : BaseTowerController
             _glowEffectSp.Hidden(),
             FieldArt.Sprite("items/tower-pachinko", Size),
             Canvas.InWorld(FieldArt.UnitsPerCell / Size).Holding(
-                _numLbl.Sized(120, 70).At(0, -16),
-                _fillBar.Sized(142, 12).At(0, -76),
+                _numLbl.Sized(120, 70).At(0, -64),
+                _fillBar.Sized(142, 12).At(0, -110),
                 _lbl.Sized(260, 70).At(0, 92))).At(0, 0.6f)).Standing();
 
     private void GlowEffectActivity(bool active)

@@ -43,7 +43,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
             physics.Prediction.SetForceData(
                 movement.position, movement.velocity, movement.velocityLifeTime, speed, movement.hasDestroy);
         else
-            physics.Prediction.SetData(movement.position, speed);
+            physics.SetData(movement.position, speed);
     }
 
     public override void OnGetStatus()

@@ -11,9 +11,20 @@ public sealed class PlayerPhysics(MovePrediction prediction) : Component
         Node.Position = position;
     }
 
-    protected override void OnFixedStep()
+    /// <summary>
+    /// A correction takes effect at once, or an input in the same frame would start from the old place and undo it.
+    /// </summary>
+    public void SetData(Vector2 position, float speed)
     {
-        if (prediction.Step(Clock.FixedDeltaTime))
+        prediction.SetData(position, speed);
+        Step(0);
+    }
+
+    protected override void OnFixedStep() => Step(Clock.FixedDeltaTime);
+
+    private void Step(float seconds)
+    {
+        if (prediction.Step(seconds))
             Node.Position = prediction.Position;
     }
 }

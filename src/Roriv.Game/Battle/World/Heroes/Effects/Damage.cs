@@ -19,7 +19,10 @@ public sealed class Damage(string name, Graphic face) : Component, IPooledObject
     {
         if (face is Label label)
             label.Text = $"{amount}";
-        (start, drift, age) = (localPosition, new(Chance.Range(-1f, 1f), 1), 0);
+
+        // Well to one side, where it hides neither his face nor his health.
+        drift = new(Chance.Range(0.4f, 1f) * (Chance.Value < 0.5f ? -1 : 1), 1);
+        (start, age) = (localPosition + new Vector2(drift.X * 0.7f, Chance.Range(-0.2f, 0.2f)), 0);
         Node.SetParent(BattleManager.Instance.damageParent);
         Node.Rotation = -8 * drift.X;
         Node.SetActive(true);
@@ -55,7 +58,7 @@ public sealed class DamageData
     public readonly List<ObjectPooling.Pool> damages =
     [
         Pool(Plain, () => Kit.Title("", 48).Tinted(Color.White)),
-        Pool(Critical, () => Kit.Title("", 66).Tinted(Palette.Saffron)),
+        Pool(Critical, () => Kit.Title("", 60).Tinted(Palette.Saffron)),
         Pool(Heal, () => Kit.Title("", 44).Tinted(Palette.Pistachio.Light)),
         Pool(Blocker, () => Kit.Image(Picture.Load("battle/fx/blocked"), 80)),
     ];

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Roriv.Server.Battles.Referees;
+
+namespace Roriv.Game.Tests.Battle.Field;
+
+public class ModeTests
+{
+    private static BattleManager Battle => BattleManager.Instance;
+
+    [Theory]
+    [InlineData(GameMode.Hunt, 0)]
+    [InlineData(GameMode.KillPoint, 1)]
+    [InlineData(GameMode.Fuse, 0)]
+    [InlineData(GameMode.CaptureTheFlag, 1)]
+    [InlineData(GameMode.Football, 0)]
+    [InlineData(GameMode.OutLast, 1)]
+    public void BotsPlayEachModeToAResultWithItsObjectiveScored(GameMode mode, int team)
+    {
+        using var game = Playtest.InBattle(new(mode) { Team = team, BotsPlay = true });
+        var hasResult = false;
+        Battle.GetResultCompleteEvent += () => hasResult = true;
+
+        game.WaitUntil(() => hasResult, seconds: 260);
+
+        var world = game.Match.World;
+        if (mode == GameMode.OutLast)
+            Assert.Contains(world.Heroes, hero => !hero.IsAlive);
+        else
+            Assert.Contains(Data.Instance.SBattleData.battleStatus.points!, score => score.point > 0);
+        Assert.DoesNotContain(Battle.BulletManager.Shown, bullet => bullet is not MachineGunBullet);
+        for (var slot = 0; slot < Battle.ThemeManager.mapBlocks.Length; slot++)
+        {
+            var (x, y) = Math.DivRem(slot, world.Terrain.Grid.Height);
+            var onServer = world.Terrain.TypeAt(team == 1 ? world.Terrain.Grid.Width - 1 - x : x, y);
+            Assert.Equal(onServer, Battle.ThemeManager.mapBlocks[slot]?.block.Standing ?? BlockType.None_Cosmetic);
+        }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AfterAJoinWhileTheBallIsCarriedItRollsAndBouncesAsOnTheServer(int team)
+    {
+        using var game = Playtest.InBattle(new(GameMode.Football) { Map = "football-meadow", Team = team });
+        var referee = (FootballReferee)game.Match.World.Referee;
+        game.PutOnCell(game.ServerHero, 15, 9).Wait(0.5f).Restart(crash: true).WaitForBattle().WaitUntil(() => game.Hero.HasBall);
+        var ball = game.Find<BallController>();
+        Assert.InRange(Vector2.Distance(ball.Node.Position, game.Hero.Node.Position), 0, 0.6);
+
+        game.PutOnCell(game.ServerHero, 16, 9).Wait(0.3f).MakeFire(game.ServerHero, Vector2.UnitX).Wait(0.2f);
+        Assert.False(game.Hero.HasBall);
+        game.Wires.DatagramLoss = 1;
+        game.Wait(1.5f);
+
+        var onServer = team == 0 ? referee.Ball : new Vector2(31 - referee.Ball.X, referee.Ball.Y);
+        Assert.InRange(Vector2.Distance(onServer - FieldArt.HalfCell, ball.Node.Position), 0, 0.4);
+    }
+
+    [Fact]
+    public void AFuseFliesFromTheTowerToTheGroundToItsCarrierAndBack()
+    {
+        using var game = Playtest.InBattle(new(GameMode.Fuse) { Map = "fuse-fountain" });
+        var referee = (FuseReferee)game.Match.World.Referee;
+        var carried = 0;
+        game.Hero.OnIncreaseFuse += () => carried++;
+        game.Hero.OnDecreaseFuse += () => carried--;
+        game.WaitUntil(() => referee.OnGround.Any()).Wait(1);
+        var place = referee.OnGround.Single();
+        var item = game.Find<FuseItemController>();
+        Assert.InRange(Vector2.Distance(place - FieldArt.HalfCell, item.Node.Position), 0, 0.05);
+
+        game.ServerHero.Motion.PlaceAt(place);
+        game.Wait(1);
+        Assert.Equal((1, 1, false), (carried, Battle.FuseManager._fuseOnPlayers, item.Node.ActiveSelf));
+
+        game.ServerHero.Wound(99_999, game.Opponent);
+        game.Wait(1);
+        Assert.Equal((0, true), (carried, item.Node.ActiveSelf));
+    }
+
+    [Fact]
+    public void AFuseFirstSeenInAHerosHandsIsNotLeftInTheCorner()
+    {
+        using var game = Playtest.InBattle();
+
+        Battle.FuseManager.OnFuseDataUpdated([new FuseData { ownerPid = game.ServerHero.Pid }]);
+        game.Wait(1);
+
+        Assert.Equal(1, Battle.FuseManager.GetPlayerFuseCount(game.ServerHero.Pid));
+        Assert.Null(Battle.mapParent.GetInChildren<FuseItemController>());
+    }
+
+    [Fact]
+    public void ThePachinkoGlowsBeforeAThrowAndSaysWhyItHasStopped()
+    {
+        using var game = Playtest.InBattle(new(GameMode.Fuse));
+        var tower = game.Find<PachinkoTowerController>();
+        (byte Fill, byte Count, bool Glows, string Notice)[] steps =
+            [(204, 1, true, ""), (252, 1, false, ""), (100, 10, false, "STOP"), (0, 9, false, ""), (0, 25, false, "FULL")];
+
+        foreach (var step in steps)
+        {
+            tower.UpdateData(new Tower { value = step.Fill, count = step.Count });
+            Assert.Equal(step.Glows, tower.IsGlowing);
+            Assert.Equal([$"{step.Count}", step.Notice], tower.Node.GetAllInChildren<Label>().Select(label => label.Text.ToString()));
+        }
+    }
+
+    [Fact]
+    public void AStolenFlagLeavesItsPoleBare()
+    {
+        using var game = Playtest.InBattle(new(GameMode.CaptureTheFlag) { Team = 1 });
+        var poles = Battle.ThemeManager.towersList.OfType<FlagTowerController>().OrderBy(pole => pole.Node.X).ToList();
+
+        game.ServerHero.Motion.PlaceAt(((FlagReferee)game.Match.World.Referee).Bases[0].Stand);
+        game.Wait(0.5f);
+
+        Assert.Equal([(true, true), (false, false)], poles.Select(pole => (pole.teammateFlag, pole.HasFlag)));
+    }
+}

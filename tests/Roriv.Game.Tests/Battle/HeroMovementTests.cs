@@ -1,0 +1,112 @@
+using Roriv.Server.Battles.Designs;
+
+namespace Roriv.Game.Tests.Battle;
+
+public sealed class HeroMovementTests
+{
+    private const float Frame = 1 / 60f;
+
+    [Theory]
+    [InlineData(0f, 0)]
+    [InlineData(0.08f, 0)]
+    [InlineData(0.08f, 1)]
+    public void The_hero_answers_the_keys_at_once_and_never_steps_back(float roundTrip, int team)
+    {
+        using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk", Team = team });
+        game.Wires.Delay = roundTrip / 2;
+        var ahead = team == 0 ? 1 : -1;
+        game.Place(game.ServerHero, 15.5f - 7 * ahead, 10.5f).Wait(1);
+
+        for (var start = 0; start < 10; start++)
+        {
+            var steps = Run(game, frames: 9 + start, Key.D);
+            Assert.InRange(
+                (steps.FindIndex(step => step.X > 0) + 1) * Frame, Frame, GridPhysics.Instance.sendDataInterval + 2 * Frame);
+            Assert.All(steps, step => Assert.True(step.X > -0.01f, $"Start {start} stepped back by {step.X}."));
+        }
+
+        Assert.Equal(1, game.Hero.playerView.Facing);
+        Assert.True((game.ServerHero.Centre.X - 15.5f) * ahead > -2, "The server's hero went the other way.");
+
+        // Under three cells of wall, pressing against them.
+        game.Place(game.ServerHero, 15.5f - 5.5f * ahead, 15.4f);
+        var along = Run(game, frames: 50, Key.D, Key.W);
+        Assert.All(along, step => Assert.True(step is { X: > -0.01f, Y: > -0.01f }, $"He stepped back by {step}."));
+        Assert.InRange(along.Sum(step => step.X), 1, 4);
+        AssertInStep(game);
+    }
+
+    [Fact]
+    public void A_knock_back_into_a_wall_returns_control_soon_after_its_end()
+    {
+        using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
+        game.Wires.Delay = 0.04f;
+        game.Place(game.ServerHero, 11.5f, 14.5f);
+
+        game.ServerHero.Motion.Force(Vector2.UnitY, distance: 4, speed: 8);
+        game.WaitUntil(() => game.Hero.Node.Y > 15.05f, seconds: 1).Hold(Key.D);
+
+        var x = game.Hero.Node.X;
+        game.WaitUntil(() => game.Hero.Node.X > x + 0.01f, seconds: 0.3f).Release(Key.D).Wait(0.5f);
+        AssertInStep(game);
+    }
+
+    [Theory]
+    [InlineData(EffectKind.Stun, HeroEffectType.Stun, false, false)]
+    [InlineData(EffectKind.Sleep, HeroEffectType.Sleep, false, false)]
+    [InlineData(EffectKind.Root, HeroEffectType.Root, false, true)]
+    [InlineData(EffectKind.Silence, HeroEffectType.Silence, true, false)]
+    [InlineData(EffectKind.Slow, HeroEffectType.SlowMove, true, true)]
+    public void A_condition_shows_and_holds_the_hero_as_the_server_does(
+        EffectKind condition, HeroEffectType look, bool walks, bool shoots)
+    {
+        using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
+        game.ServerHero.Conditions.Add(condition, seconds: 2, amount: 30);
+        var start = game.Wait(0.2f).Hero.Node.Position;
+
+        var steps = Run(game, frames: 20, Key.D);
+        game.Sounds.Clear();
+        game.Press(Key.Space).Wait(0.2f);
+
+        Assert.Equal(walks, steps.Exists(step => step.X > 0.01f));
+        Assert.Equal(walks, game.Hero.Node.X > start.X + 0.1f);
+        Assert.Equal(shoots, game.Sounds.Contains("SFX_Hero_DefaultWeapon_1"));
+        Assert.True(game.Hero.heroEffect.IsShowing(look));
+        Assert.False(game.Wait(1.5f).Hero.heroEffect.IsShowing(look));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_teleported_hero_is_gone_for_a_moment_and_then_stands_where_the_server_has_him(int team)
+    {
+        using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk", Team = team });
+
+        game.ServerHero.Motion.Teleport(new(12.5f, 9.5f), seconds: 0.4f);
+        game.WaitUntil(() => !game.Hero.root.ActiveSelf).WaitUntil(() => game.Hero.root.ActiveSelf, seconds: 0.5f);
+
+        AssertInStep(game);
+        Assert.Contains(Run(game.Wait(0.2f), frames: 12, Key.D), step => step.X > 0);
+    }
+
+    /// <summary>The hero's step in each frame of a run and of the rest after it.</summary>
+    private static List<Vector2> Run(Playtest game, int frames, params Key[] keys)
+    {
+        List<Vector2> steps = [];
+        for (var frame = 0; frame < frames + 20; frame++)
+        {
+            var before = game.Hero.Node.Position;
+            _ = frame == 0 ? game.Hold(keys) : frame == frames ? game.Release(keys) : game.Frames();
+            steps.Add(game.Hero.Node.Position - before);
+        }
+
+        return steps;
+    }
+
+    private static void AssertInStep(Playtest game)
+    {
+        var corner = game.ServerHero.Motion.Corner;
+        corner.X = UDPClient.Instance.Mirror.Character(corner.X);
+        Assert.True(Vector2.Distance(game.Hero.Node.Position, corner) < 0.05f, $"{game.Hero.Node.Position} is not {corner}.");
+    }
+}

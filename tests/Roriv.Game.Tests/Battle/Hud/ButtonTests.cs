@@ -1,0 +1,76 @@
+using static Roriv.Game.Tests.Battle.Hud.Garden;
+
+namespace Roriv.Game.Tests.Battle.Hud;
+
+public sealed class ButtonTests
+{
+    public static TheoryData<int> Heroes => [.. Cast.Playable.Select(hero => hero.Id)];
+
+    [Theory]
+    [MemberData(nameof(Heroes))]
+    public void Every_hero_uses_both_items_by_their_keys_and_must_then_wait(int hero)
+    {
+        using var game = With(hero).ChargeUltimate();
+        var uses = Record<PlayerUseActiveItemEvent>();
+
+        game.Press(Key.Digit1).Wait(0.8f);
+        if (game.ServerHero.Items[1].Use.Needs == ActiveItemTypes.PetStatus)
+        {
+            Assert.False(Controls.activeItemB.IsReady);
+            game.Press(Key.F).Wait(0.8f);
+        }
+        game.Click("ItemB").Wait(0.5f);
+
+        Assert.Equal([0, 1], uses.Select(use => use.itemIndex));
+        Assert.False(Controls.activeItemA.IsReady || Controls.activeItemB.IsReady);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.04f)]
+    public void A_downed_teammate_shows_on_the_screens_edge_and_is_revived_with_one_tap(float delay)
+    {
+        using var game = With();
+        game.Wires.Delay = delay;
+        var mate = game.Teammate;
+        game.Place(game.ServerHero, 2.5f, 9.5f).Place(mate, 28.5f, 9.5f).Wait(0.5f).KnockOut(mate, game.Opponent);
+
+        var card = game.Find("CapsuleCard").ScreenRect().Center / Screen.Size;
+        Assert.InRange(card.X, 0.75f, 1);
+        Assert.False(game.IsVisible("Revive"));
+        Assert.Equal(1, game.Find<KillPointModeHUD>().Enemy.Pending);
+
+        game.Place(game.ServerHero, 27.5f, 9.5f).Press(Key.E).WaitUntil(() => mate.IsAlive, seconds: 5).Wait(0.4f);
+
+        Assert.Equal(0, game.Find<KillPointModeHUD>().Enemy.Pending);
+        Assert.Contains("Battle:ModeKillPoint:Revive", game.Analytics);
+        Assert.False(game.IsVisible("CancelRevive"));
+    }
+
+    [Fact]
+    public void A_fall_takes_the_controls_away_and_a_key_held_through_it_walks_on_afterwards()
+    {
+        using var game = With();
+        game.KnockOut(game.ServerHero, game.Opponent).Hold(Key.D);
+        Assert.False(game.IsVisible("FireStick") || game.IsVisible("Reload"));
+
+        game.WaitUntil(() => game.IsVisible("GiveUp")).Press(Key.Q).WaitUntil(() => game.IsVisible("RespawnIn"), seconds: 1);
+        game.WaitUntil(() => game.ServerHero.IsAlive).Wait(0.6f);
+
+        Assert.True(game.ServerHero.Centre.X > game.ServerHero.Home.X + 0.5f);
+        Assert.Equal("1", game.TextOf("EnemyScore/Points"));
+    }
+
+    [Fact]
+    public void The_wheel_sends_an_emoji_and_then_rests()
+    {
+        using var game = With();
+        var emojis = Record<PlayerSendEmojiEvent>();
+
+        game.Press(Key.T).Wait(0.3f).Click("Emoji 2").Wait(0.6f).Press(Key.T).Wait(0.3f);
+
+        Assert.Equal(game.Hero.initialData.emojis[1], Assert.Single(emojis).emojiId);
+        Assert.True(game.Hero.HUD.emojiController.Node.ActiveInTree);
+        Assert.False(game.IsVisible("Wheel"));
+    }
+}
