@@ -1,3 +1,4 @@
+using Roriv.Game.Battle.Search;
 using Roriv.Game.Clans.TeamUp;
 using Roriv.Game.Framework.Animators;
 using Roriv.Game.Lobby.Ambience;
@@ -61,7 +62,7 @@ public sealed partial class UIManager
             heroPanel,
             Edge(-Vector2.UnitX, Side(Anchor.TopLeft,
                 Column(gap: 14, shopButtonUI, fighterButtonUI, questButtonUI, emojiSprayButtonUI),
-                Column(gap: 20, piggyBankButtonUI, new ChangeLobbyThemeButtonUI()))),
+                Column(gap: 20, piggyBankButtonUI, new ChangeLobbyThemeButtonUI(), new MonitorinButtonActivator()))),
             Edge(Vector2.UnitX, rightSide),
             Edge(-Vector2.UnitY,
                 battlePassButtonUI.Pin(Anchor.BottomLeft, Margin, Margin),
@@ -80,7 +81,7 @@ public sealed partial class UIManager
     }
 
     private static Node Side(Vector2 corner, Node left, Node right) =>
-        Row(gap: 36, left, right).Unmirrored().Aligned(Align.Start).Pin(corner, Margin, SidesTop);
+        Row(gap: 20, left, right).Unmirrored().Aligned(Align.Start).Pin(corner, Margin, SidesTop);
 
     /// <summary>The widgets that come in together, from that direction.</summary>
     private Node Edge(Vector2 from, params IEnumerable<IElement> widgets)

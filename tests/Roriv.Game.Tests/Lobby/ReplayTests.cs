@@ -7,9 +7,9 @@ namespace Roriv.Game.Tests.Lobby;
 public sealed class ReplayTests : LobbyTest
 {
     [Theory]
-    [InlineData(30, 60, "Courtyard")]
-    [InlineData(90, 130, "Rose Garden")]
-    [InlineData(110, 80, "Courtyard")]
+    [InlineData(30, 60, "Cypress Garden")]
+    [InlineData(90, 130, "Orchard")]
+    [InlineData(110, 80, "Cypress Garden")]
     public void After_a_battle_the_trophies_run_from_the_old_number(int before, int after, string arena)
     {
         using var game = Playtest.InLobby(player => player.Trophies = before).ReturnFromBattle(player => player.Trophies = after);

@@ -6,7 +6,7 @@ public sealed class ModesContentController(ModeGroup group) : Component
     private const float FadeSeconds = 0.4f;
     private const float ShrinkSeconds = 0.8f;
 
-    private readonly Node content = Row(gap: 20).Justified(Align.Start).FillWidth();
+    private readonly Node content = Row(gap: 20).FillWidth();
     private List<ModesItemController> itemControllers = [];
     private Tween? turning;
 

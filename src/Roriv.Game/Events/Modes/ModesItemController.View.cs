@@ -5,6 +5,7 @@ namespace Roriv.Game.Events.Modes;
 public sealed partial class ModesItemController
 {
     private const float Height = 344;
+    private const float BannerWidth = 1268;
 
     private readonly TimerManager topTitleTimer = new(Kit.Text("", 24).Tinted(Palette.Saffron.Light));
     private readonly Image lockObject = Kit.Icon("lock", 84);
@@ -42,7 +43,7 @@ public sealed partial class ModesItemController
         var isChosen = IsUsable && SaveManager.Load<GameMode>("ActiveMode") == myGameMode;
         var caption = Strings.Entry("UI", group == ModeGroup.StableMode ? "StableMode" : isActive ? "End In" : "Start In");
         dialogBox = new(DialogBox.Words(ModeTexts.DescriptionOf(myGameMode))) { side = standsAlone ? SideType.Left : SideType.Down };
-        face = Group(IsUsable ? Kit.Rays(Color.White.WithAlpha(0.3f), standsAlone ? 1000 : 520) : null, standsAlone ? Banner() : Portrait())
+        face = Group(IsUsable ? Kit.Rays(Color.White.WithAlpha(0.3f), standsAlone ? 1400 : 520) : null, standsAlone ? Banner() : Portrait())
             .With(new Box(new Gradient(Colour.Base, Colour.Dark), 20) { Pattern = Shapes.StarPattern, PatternAlpha = 0.08f })
             .Fill(8, 56, 8, 8).Clipped(20);
         animator = new(new Clip("UnLock")
@@ -61,7 +62,8 @@ public sealed partial class ModesItemController
                 .Holding(dialogBox.Sorted(SortingLayer.Page, 1)),
             tutorialHandObject.Pin(Anchor.BottomRight, 50, 110));
         var ground = new Box(Palette.Night, 28) { Edge = isChosen ? Palette.Saffron : Palette.Edge, EdgeWidth = isChosen ? 5 : 3 };
-        return Kit.Pressable(card.Sized(standsAlone ? 1084 : 348, Height).With(ground).With(animator).Named($"{myGameMode}Card"), OnModeBtnClick);
+        card.Sized(standsAlone ? BannerWidth : 348, Height);
+        return Kit.Pressable(card.With(ground).With(animator).Named($"{myGameMode}Card"), OnModeBtnClick);
     }
 
     private Node Portrait() => Column(gap: 6, Kit.Image(gameModeType.icon, 170), Kit.Title(ModeTexts.NameOf(myGameMode), 40).Sized(300, 60));
@@ -71,5 +73,5 @@ public sealed partial class ModesItemController
         Kit.Image(gameModeType.icon, 220),
         Column(gap: 4,
             Kit.Title(ModeTexts.NameOf(myGameMode), 64).AlignedTo(TextAlign.Start).FillWidth(),
-            Kit.Paragraph(ModeTexts.DescriptionOf(myGameMode), 30).AlignedTo(TextAlign.Start).FillWidth()).Wide(640));
+            Kit.Paragraph(ModeTexts.DescriptionOf(myGameMode), 30).AlignedTo(TextAlign.Start).FillWidth()).Wide(760));
 }

@@ -50,7 +50,7 @@ public abstract class LobbyButton : Component
         new(new Gradient(Palette.Indigo, Palette.Dusk), radius) { Edge = edge, EdgeWidth = 3 };
 
     /// <summary>A small padlock for the corner of a locked button; hidden at first.</summary>
-    protected static Image Padlock() => Kit.Icon("lock", 44).Pin(Anchor.TopRight, -10, -12).Hidden();
+    protected static Image Padlock() => Kit.Icon("lock", 44).Pin(Anchor.Top, 56, -12).Hidden();
 
     /// <summary>The clips "Idle" and, under that name, a wiggle now and then.</summary>
     protected static Animator Wiggler(Node icon, string clip) => new(
@@ -65,7 +65,7 @@ public abstract class LobbyButton : Component
     protected static Button Medallion(string name, IElement picture, IElement caption, Action onClick, Box? disc = null) =>
         Kit.Pressable(Group(
             (disc ?? Plate(Palette.Edge, Box.Round)).Sized(114).Pin(Anchor.Top).Holding(picture.At(0, 5)),
-            Kit.Pill(36, caption).WideBetween(124, 168).Pin(Anchor.Bottom)).Sized(128, 132).Named(name), onClick);
+            Kit.Pill(36, caption).WideBetween(124, 160).Pin(Anchor.Bottom)).Sized(160, 132).Named(name), onClick);
 
     protected static Image IconOf(Button button) => button.Node.GetInChildren<Image>()!;
 

@@ -53,11 +53,11 @@ public sealed partial class TournamentButtonUI : LobbyButton
 
     protected override Node Build()
     {
-        heartNotifObject = Kit.Icon("heart", 52).Holding(heartNotifText).Pin(Anchor.Right, -16).Hidden();
+        heartNotifObject = Kit.Icon("heart", 52).Holding(heartNotifText).Pin(Anchor.Right).Hidden();
         tournamentButtonAnimator = new(new Clip("ShowHeartAnimation").Scale(heartNotifObject, (0, 1), (0.25f, 1.7f), (0.8f, 1, Ease.OutBack)));
         var lotteryBuildIcon = HasLotteries ? Kit.Icon("gift", 34).Pin(Anchor.BottomLeft, -10, 0) : null;
         return Medallion("TournamentButton", icon.Holding(lotteryBuildIcon), Kit.Text(Caption("LobbyTournament"), 22), OnClick, disc)
-            .Holding(heartNotifObject, padlock, badge.Pin(Anchor.TopLeft, -6, -8), handTutorialObject).With(tournamentButtonAnimator);
+            .Holding(heartNotifObject, padlock, badge.Pin(Anchor.TopLeft, 10, -8), handTutorialObject).With(tournamentButtonAnimator);
     }
 
     protected override void OnCreated()

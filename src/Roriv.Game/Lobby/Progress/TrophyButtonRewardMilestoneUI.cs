@@ -22,7 +22,7 @@ public sealed class TrophyButtonRewardMilestoneUI : Component
     private const float MoveSeconds = 0.3f;
 
     private readonly Image icon = Kit.Image(null, 36);
-    private readonly Label mileStoneValue = Kit.Title("", 20).Named("Milestone");
+    private readonly Label mileStoneValue = Kit.Text("", 20).Named("Milestone");
     private int? lastMilestone;
 
     public void Init(ArenaRange arena)
@@ -47,7 +47,7 @@ public sealed class TrophyButtonRewardMilestoneUI : Component
         Place(0);
     }
 
-    protected override Node Build() => Group(icon, mileStoneValue.At(0, -27)).Mirrored().Hidden();
+    protected override Node Build() => Group(Kit.Pill(26, mileStoneValue).At(0, -29), icon).Mirrored().Hidden();
 
     private static int? NextIn(ArenaRange? range)
     {
