@@ -19,6 +19,9 @@ namespace Roriv.Desktop;
 public sealed class DesktopGame(LaunchOptions options) : IDisposable
 {
     private readonly Stack<Action> closers = new();
+    private Task<ServerHost>? innerServer;
+
+    internal PracticeServer? Server => innerServer?.Result.Server;
 
     /// <summary>Plays until the player leaves.</summary>
     /// <exception cref="StartFailure">Something that the game cannot do without is missing.</exception>
@@ -46,7 +49,8 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
             close();
     }
 
-    private GameLoop Open()
+    /// <summary>Starts everything, and leaves it to the caller to turn the loop.</summary>
+    internal GameLoop Open()
     {
         var settings = ReadSettings();
         var data = Own(new DataFolder(options.DataFolder));
@@ -54,7 +58,7 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
         var preferences = data.OpenPreferences(options.Server);
 
         // Server, pictures and window each take some tenths of a second to start, so they do it side by side.
-        var innerServer = options.Server == null
+        innerServer = options.Server == null
             ? Task.Run(() => InnerServer.Start(data, options.StartAs, settings.AllowedIds))
             : null;
         closers.Push(() => Close(innerServer));

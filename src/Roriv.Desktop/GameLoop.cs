@@ -38,6 +38,14 @@ internal sealed unsafe class GameLoop
         runtime.QuitRequested += Stop;
     }
 
+    public Window Window => window;
+
+    /// <summary>How much of the last frame went into drawing and showing it.</summary>
+    public TimeSpan DrawingTime { get; private set; }
+
+    /// <summary>Switched off, frames follow each other as fast as they can.</summary>
+    public bool KeepsPace { get; set => window.HasVerticalSync = field = value; } = true;
+
     /// <summary>Safe from any thread.</summary>
     public void Stop() => isStopped = true;
 
@@ -73,8 +81,15 @@ internal sealed unsafe class GameLoop
         runtime.Step((float)Stopwatch.GetElapsedTime(lastFrame, start).TotalSeconds);
         lastFrame = start;
         input.FollowFocusedField();
+        var stepped = Stopwatch.GetTimestamp();
         window.Draw(Renderer.Draw);
+        DrawingTime = Stopwatch.GetElapsedTime(stepped);
+        if (KeepsPace)
+            RestSince(start);
+    }
 
+    private void RestSince(long start)
+    {
         var shortest = window.RefreshInterval * (window.HasVerticalSync ? ShortestSyncedFrame : 1);
         if (shortest - Stopwatch.GetElapsedTime(start) is { Ticks: > 0 } rest)
             SDL_DelayNS((ulong)rest.TotalNanoseconds);

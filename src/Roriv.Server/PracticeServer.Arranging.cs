@@ -40,6 +40,9 @@ public sealed partial class PracticeServer
         return true;
     });
 
+    /// <summary>Runs <paramref name="change"/> between two ticks, so that it may touch a battle from any thread.</summary>
+    public void Arrange(Action change) => Guarded(change);
+
     public void Ban(string playerId, BlockReason reason, TimeSpan duration) =>
         Impose(playerId, new Block(true, reason, Now + duration));
 

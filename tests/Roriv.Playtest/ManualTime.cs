@@ -1,7 +1,7 @@
 namespace Roriv.Playtesting;
 
 /// <summary>The clock of client, server and wires. It moves only when it is told to.</summary>
-internal sealed class ManualTime(DateTimeOffset now) : TimeProvider
+public sealed class ManualTime(DateTimeOffset now) : TimeProvider
 {
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 

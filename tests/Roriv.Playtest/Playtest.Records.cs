@@ -1,3 +1,4 @@
+using System.Collections;
 using Roriv.Game.Services.Analytics;
 
 namespace Roriv.Playtesting;
@@ -27,6 +28,14 @@ public sealed partial class Playtest
     public Playtest Allow(string error)
     {
         allowedErrors.Add(error);
+        return this;
+    }
+
+    /// <summary>Empties all these lists and those of the wires, for a game that runs very long.</summary>
+    public Playtest ForgetHistory()
+    {
+        List<IList> lists = [LogLines, Sounds, AnalyticsCalls, Wires.Requests, Wires.Answers, Wires.Fetched];
+        lists.ForEach(list => list.Clear());
         return this;
     }
 

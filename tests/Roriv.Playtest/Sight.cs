@@ -1,7 +1,7 @@
 namespace Roriv.Playtesting;
 
 /// <summary>What a player can see of a node, and where a player can click it.</summary>
-internal static class Sight
+public static class Sight
 {
     private const float FaintestAlpha = 0.02f;
 

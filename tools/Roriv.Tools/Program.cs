@@ -1,5 +1,7 @@
 using System.CommandLine;
+using System.Diagnostics;
 using Roriv.Engine.Assets;
+using Roriv.Tools.Bench;
 using Roriv.Tools.Sounds;
 using Roriv.Tools.Tour;
 
@@ -7,8 +9,12 @@ namespace Roriv.Tools;
 
 internal static class Program
 {
+    /// <summary>Starts another process of these tools.</summary>
+    public static Process StartAgain(IEnumerable<string> arguments) => Process.Start(
+        Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Roriv.Tools.exe" : "Roriv.Tools"), arguments);
+
     private static int Main(string[] arguments) =>
-        new RootCommand("Roriv's development tools.") { TourCommand(), SoundsCommand() }.Parse(arguments).Invoke();
+        new RootCommand("Roriv's development tools.") { TourCommand(), BenchCommand(), SoundsCommand() }.Parse(arguments).Invoke();
 
     private static Command TourCommand()
     {
@@ -23,6 +29,21 @@ internal static class Program
         };
         command.SetAction(given =>
             new TourGuide(given.GetValue(filter)!, given.GetValue(shapes)).Run(Locale.Find(given.GetValue(language))));
+        return command;
+    }
+
+    private static Command BenchCommand()
+    {
+        var details = new Option<bool>("--details") { Description = "Also prints what the figures are made of." };
+        var data = new Option<string>("--window") { Hidden = true };
+        var waits = new Option<double>("--waits") { Hidden = true };
+        var command = new Command("bench", "Plays the game in a real window, and prints how fast it is.")
+        {
+            details, data, waits,
+        };
+        command.SetAction(given => given.GetValue(data) is { } folder
+            ? new WindowBench(given.GetValue(details)).Run(folder, given.GetValue(waits))
+            : Benchmark.Run(given.GetValue(details)));
         return command;
     }
 

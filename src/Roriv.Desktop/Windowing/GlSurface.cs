@@ -22,14 +22,14 @@ internal sealed unsafe class GlSurface : IWindowSurface
         this.window = window;
         this.gl = gl;
         this.context = context;
-        HasVerticalSync = SDL_GL_SetSwapInterval(1);
+        HasVerticalSync = true;
         var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
         Description = $"OpenGL {Marshal.PtrToStringUTF8(getString(GlVersion))}";
     }
 
     public string Description { get; }
 
-    public bool HasVerticalSync { get; }
+    public bool HasVerticalSync { get; set => field = SDL_GL_SetSwapInterval(value ? 1 : 0) && value; }
 
     /// <summary>Comes before the window is made.</summary>
     public static void AskForFormat()

@@ -7,8 +7,8 @@ internal interface IWindowSurface : IDisposable
 {
     string Description { get; }
 
-    /// <summary>Whether showing a frame waits for the display.</summary>
-    bool HasVerticalSync { get; }
+    /// <summary>Whether showing a frame waits for the display. A driver may refuse.</summary>
+    bool HasVerticalSync { get; set; }
 
     /// <summary>Draws one frame and shows it.</summary>
     void Draw(SKSizeI size, Action<SKCanvas> draw);

@@ -11,7 +11,7 @@ internal sealed unsafe class SoftwareSurface(SDL_Window* window) : IWindowSurfac
 
     public string Description => "software";
 
-    public bool HasVerticalSync => false;
+    public bool HasVerticalSync { get => false; set { } }
 
     public void Draw(SKSizeI size, Action<SKCanvas> draw)
     {

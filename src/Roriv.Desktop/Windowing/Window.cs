@@ -43,7 +43,7 @@ internal sealed unsafe class Window : IDisposable
 
     public string GraphicsVersion => surface.Description;
 
-    public bool HasVerticalSync => surface.HasVerticalSync;
+    public bool HasVerticalSync { get => surface.HasVerticalSync; set => surface.HasVerticalSync = value; }
 
     public TimeSpan RefreshInterval
     {

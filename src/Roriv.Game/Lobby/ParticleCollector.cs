@@ -32,7 +32,8 @@ public sealed class ParticleCollector(CollectParticleUI collectParticleUI, Node 
     /// <summary>What a target needs on its icon: the clips "Idle" and "Shaking".</summary>
     public static Animator ShakerOf(Node icon) => icon.Attach(new Animator(
         new Clip("Idle"),
-        new Clip("Shaking").Scale(icon, (0, 1), (0.05f, 1.25f), (0.14f, 1)).Looped()) { Default = "Idle" });
+        new Clip("Shaking").Scale(icon, (0, 1), (0.05f, 1.25f), (0.14f, 1)).Looped())
+    { Default = "Idle" });
 
     public void SetEndPosition(Node target) => finishPoint.WorldPosition = target.WorldPosition;
 
@@ -42,7 +43,8 @@ public sealed class ParticleCollector(CollectParticleUI collectParticleUI, Node 
     /// <summary>Ends when the target has settled again.</summary>
     public async Task Collect(CollectRewardUI? data, Action? shaking = null, Action? finish = null)
     {
-        var (flight, amount, target) = (collectParticleUI.collectParticleManager, collectParticleUI.value, collectParticleUI.animator);
+        var (flight, amount, target) =
+            (collectParticleUI.collectParticleManager, collectParticleUI.value, collectParticleUI.animator);
         var paths = flight.collectConfig.SelectMany(config => config.pathConfigs).ToList();
         collectParticleUI.collectData = data;
         flight.ShowParticle(collectParticleUI.count);

@@ -11,7 +11,9 @@ public sealed partial class UIManager
 
     private float IntervalDelay => Math.Max(0, collectTime + CollectInterval - Clock.Time);
 
-    /// <summary>Queues a flight. Each name flies at most once in a visit to the lobby, and one without a target not at all.</summary>
+    /// <summary>
+    /// Queues a flight. Each name flies at most once in a visit to the lobby, and one without a target not at all.
+    /// </summary>
     public void CollectParticleByName(string name, CollectRewardUI data)
     {
         if (collectParticles.Exists(request => request.name == name))

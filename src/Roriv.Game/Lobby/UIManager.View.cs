@@ -53,7 +53,8 @@ public sealed partial class UIManager
         var rightSide = Side(Anchor.TopRight,
             Column(gap: 20, tournamentButtonUI, calendarEventButtonUI, TeamChatButtonUI),
             Column(gap: 14, friendsButtonUI, clanButtonUI, chatButtonUI, new LeaderBoardButtonUI()));
-        var drawer = Column(gap: 14, newsButtonUI, inboxButtonUI, new LogButtonUI(), new ReferralFriendsButtonUI(), new SettingButtonUI());
+        var drawer = Column(gap: 14,
+            newsButtonUI, inboxButtonUI, new LogButtonUI(), new ReferralFriendsButtonUI(), new SettingButtonUI());
         utility = new AnimationController(drawer) { rightButton = rightSide };
         return Group(
             new WeatherManager(),
@@ -75,7 +76,8 @@ public sealed partial class UIManager
                 FlightTo(trophyButtonUI.trophyIcon, "TrophyReward", "trophy"),
                 FlightTo(battlePassButtonUI.tokenIcon, "PassTokenReward", "pass-token"),
                 FlightTo(piggyBankButtonUI.piggyIcon, "PiggyReward", "gem"),
-                FlightTo(CurrenciesManager.Instance.CounterOf(CurrencyType.RewardToken).icon, "TrophyResetReward", "reward-token")),
+                FlightTo(
+                    CurrenciesManager.Instance.CounterOf(CurrencyType.RewardToken).icon, "TrophyResetReward", "reward-token")),
             resetTrophyCollectRewardUI,
             new WeeklyLeagueButtonUI());
     }

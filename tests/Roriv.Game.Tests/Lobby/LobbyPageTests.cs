@@ -12,7 +12,8 @@ public sealed class LobbyPageTests : LobbyTest
     public void The_lobby_shows_the_account_and_then_only_polls_for_signals()
     {
         using var game = Playtest.InLobby(player => (player.Gold, player.Gems, player.Trophies) = (1234, 56, 120));
-        Assert.Equal(["1234", "56", "120", "Orchard"], ((string[])["GoldValue", "GemValue", "Trophies", "ArenaName"]).Select(game.TextOf));
+        Assert.Equal(
+            ["1234", "56", "120", "Orchard"], ((string[])["GoldValue", "GemValue", "Trophies", "ArenaName"]).Select(game.TextOf));
         Assert.Equal(1, MenuCharacterController.Instance.GetActiveHero()?.heroId);
 
         game.Wires.Requests.Clear();
@@ -116,7 +117,8 @@ public sealed class LobbyPageTests : LobbyTest
         game.Frames(1);
         Assert.Equal([1], HeroIds());
 
-        IEnumerable<int> HeroIds() => stage.Node.GetAllInChildren<HeroController>(includeInactive: true).Select(hero => hero.heroId);
+        IEnumerable<int> HeroIds() =>
+            stage.Node.GetAllInChildren<HeroController>(includeInactive: true).Select(hero => hero.heroId);
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Roriv.Engine.Assets;
 
 namespace Roriv.Tools.Tour;
@@ -46,9 +45,8 @@ internal sealed class TourGuide(string filter, bool picturesAllShapes)
     /// <summary>One game runs in a process at a time, so each language gets a process.</summary>
     private int WalkSideBySide()
     {
-        var program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Roriv.Tools.exe" : "Roriv.Tools");
         string[] command = ["tour", filter, $"--shapes={picturesAllShapes}", "--language"];
-        var walkers = Locale.All.Select(locale => Process.Start(program, [.. command, locale.Language])).ToList();
+        var walkers = Locale.All.Select(locale => Program.StartAgain([.. command, locale.Language])).ToList();
         walkers.ForEach(walker => walker.WaitForExit());
         return walkers.TrueForAll(walker => walker.ExitCode == 0) ? 0 : 1;
     }

@@ -42,8 +42,10 @@ public sealed partial class ModesItemController
         var standsAlone = group != ModeGroup.SwitchableMode;
         var isChosen = IsUsable && SaveManager.Load<GameMode>("ActiveMode") == myGameMode;
         var caption = Strings.Entry("UI", group == ModeGroup.StableMode ? "StableMode" : isActive ? "End In" : "Start In");
-        dialogBox = new(DialogBox.Words(ModeTexts.DescriptionOf(myGameMode))) { side = standsAlone ? SideType.Left : SideType.Down };
-        face = Group(IsUsable ? Kit.Rays(Color.White.WithAlpha(0.3f), standsAlone ? 1400 : 520) : null, standsAlone ? Banner() : Portrait())
+        dialogBox =
+            new(DialogBox.Words(ModeTexts.DescriptionOf(myGameMode))) { side = standsAlone ? SideType.Left : SideType.Down };
+        var rays = IsUsable ? Kit.Rays(Color.White.WithAlpha(0.3f), standsAlone ? 1400 : 520) : null;
+        face = Group(rays, standsAlone ? Banner() : Portrait())
             .With(new Box(new Gradient(Colour.Base, Colour.Dark), 20) { Pattern = Shapes.StarPattern, PatternAlpha = 0.08f })
             .Fill(8, 56, 8, 8).Clipped(20);
         animator = new(new Clip("UnLock")
@@ -61,12 +63,14 @@ public sealed partial class ModesItemController
             Kit.IconButton("info", OnInfoBoxBtnClick, 56).Pin(Anchor.TopRight, 18, 66).Named("Info")
                 .Holding(dialogBox.Sorted(SortingLayer.Page, 1)),
             tutorialHandObject.Pin(Anchor.BottomRight, 50, 110));
-        var ground = new Box(Palette.Night, 28) { Edge = isChosen ? Palette.Saffron : Palette.Edge, EdgeWidth = isChosen ? 5 : 3 };
+        var ground =
+            new Box(Palette.Night, 28) { Edge = isChosen ? Palette.Saffron : Palette.Edge, EdgeWidth = isChosen ? 5 : 3 };
         card.Sized(standsAlone ? BannerWidth : 348, Height);
         return Kit.Pressable(card.With(ground).With(animator).Named($"{myGameMode}Card"), OnModeBtnClick);
     }
 
-    private Node Portrait() => Column(gap: 6, Kit.Image(gameModeType.icon, 170), Kit.Title(ModeTexts.NameOf(myGameMode), 40).Sized(300, 60));
+    private Node Portrait() =>
+        Column(gap: 6, Kit.Image(gameModeType.icon, 170), Kit.Title(ModeTexts.NameOf(myGameMode), 40).Sized(300, 60));
 
     /// <summary>A card that has a line to itself has room for its description.</summary>
     private Node Banner() => Row(gap: 40,

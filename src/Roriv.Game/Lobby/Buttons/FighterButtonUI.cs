@@ -78,7 +78,8 @@ public sealed class FighterButtonUI : LobbyButton
     private static List<int> UnlockedHeroIds() =>
     [
         .. OwnedHeroes.All.Select(hero => hero.heroid).Where(id =>
-            VisualDataMenu.Instance.HeroesData.heroes.Exists(entry => entry.id == id) && Stores.SCaches.FindHero(id)?.isHidden != true),
+            VisualDataMenu.Instance.HeroesData.heroes.Exists(entry => entry.id == id)
+                && Stores.SCaches.FindHero(id)?.isHidden != true),
     ];
 
     private static int SkinToShow(int heroId)

@@ -1,6 +1,8 @@
 namespace Roriv.Game.Lobby.Buttons;
 
-/// <summary>A way from the lobby into a feature: the checks that come before its page, and the looks that such buttons share.</summary>
+/// <summary>
+/// A way from the lobby into a feature: the checks that come before its page, and the looks that such buttons share.
+/// </summary>
 public abstract class LobbyButton : Component
 {
     protected readonly NotificationManager badge = new();
@@ -9,10 +11,12 @@ public abstract class LobbyButton : Component
 
     protected static UnlockedEvents Unlocked => Stores.SPlayerData.PlayerData.UnlockedEvents;
 
-    protected static UIManager LobbyPage => Utility.Instance.GetUIManager() ?? throw new InvalidOperationException("There is no lobby.");
+    protected static UIManager LobbyPage =>
+        Utility.Instance.GetUIManager() ?? throw new InvalidOperationException("There is no lobby.");
 
     /// <summary>The player is not locked in a ready party, and these answers have come. Otherwise a toast says why not.</summary>
-    protected static bool MayOpen(params AnswerStore[] needed) => !LobbyPage.IsTeamUpReady() && Has(needed.All(store => store.receiveData));
+    protected static bool MayOpen(params AnswerStore[] needed) =>
+        !LobbyPage.IsTeamUpReady() && Has(needed.All(store => store.receiveData));
 
     /// <summary>Passes on whether the data has come, with a toast when it has not.</summary>
     protected static bool Has(bool data)

@@ -3,7 +3,9 @@ using Roriv.Game.Progression.Pass;
 
 namespace Roriv.Game.Lobby.Progress;
 
-/// <summary>The button that starts a battle, with the number of battles that still earn pass tokens and the time to the next.</summary>
+/// <summary>
+/// The button that starts a battle, with the number of battles that still earn pass tokens and the time to the next.
+/// </summary>
 public sealed class BattleButtonUI(Action onClick) : Component
 {
     public readonly Label battleButtonName = Kit.Title(Strings.Entry("UI", "Battle"), 66);
@@ -36,7 +38,8 @@ public sealed class BattleButtonUI(Action onClick) : Component
         var token = Kit.Icon("pass-token", 38);
         battleBtnAnimator = new(
             new Clip("Idle"),
-            new Clip("PassTokenIsFull").Scale(token, (0, 1), (0.3f, 1.25f), (0.6f, 1)).Lasting(2).Looped()) { KeepsState = true };
+            new Clip("PassTokenIsFull").Scale(token, (0, 1), (0.3f, 1.25f), (0.6f, 1)).Lasting(2).Looped())
+        { KeepsState = true };
         filler = Row(gap: 10, token, battleAvailable, battleFill, battleTimer).Padded(0, 0, 20, 0).Tall(32).Hidden()
             .With(new Box(Palette.Saffron.Dark.Darker(0.15f), Box.Round));
         var face = Group(
@@ -48,5 +51,6 @@ public sealed class BattleButtonUI(Action onClick) : Component
     }
 
     private static Image Star(Vector2 side) =>
-        Kit.Image(Shapes.Star, 58).Tinted(Palette.Saffron.Dark.WithAlpha(0.55f)).Pin(side, 30, 6).With(new Spin(side.X == 0 ? 14 : -14));
+        Kit.Image(Shapes.Star, 58).Tinted(Palette.Saffron.Dark.WithAlpha(0.55f)).Pin(side, 30, 6)
+            .With(new Spin(side.X == 0 ? 14 : -14));
 }

@@ -1,6 +1,8 @@
 namespace Roriv.Game.Lobby.Progress;
 
-/// <summary>The trophies that the bar spans for an arena. The last one is open-ended, and is cut at the road's last milestone.</summary>
+/// <summary>
+/// The trophies that the bar spans for an arena. The last one is open-ended, and is cut at the road's last milestone.
+/// </summary>
 public readonly record struct ArenaRange(int Index, int Start, int End)
 {
     public static ArenaRange? Of(int index)
@@ -52,9 +54,10 @@ public sealed class TrophyButtonRewardMilestoneUI : Component
     private static int? NextIn(ArenaRange? range)
     {
         var store = Data.Instance.STrophyRoad;
-        return range is not { } arena ? null : store.Road.Find(stop =>
-            stop.TrophyMilestone >= arena.Start && stop.TrophyMilestone <= arena.End
-            && !store.TrophyRoadData.TrophyRoadRewardQueue.Exists(entry => entry.trophyMilestone == stop.TrophyMilestone))?.TrophyMilestone;
+        var reached = store.TrophyRoadData.TrophyRoadRewardQueue.Select(entry => entry.trophyMilestone);
+        return store.Road.Select(stop => stop.TrophyMilestone).Except(reached)
+            .Select(milestone => (int?)milestone)
+            .FirstOrDefault(milestone => milestone >= range?.Start && milestone <= range?.End);
     }
 
     private void Place(float share) => Node.AnchorMin = Node.AnchorMax = new(share, 0.5f);

@@ -1,0 +1,102 @@
+using System.Diagnostics;
+using Roriv.Desktop.Launch;
+using Roriv.Engine.Assets;
+using Roriv.Engine.Device;
+using Roriv.Engine.Net;
+using Roriv.Game.Account;
+using Roriv.Rules.Modes;
+using Roriv.Server;
+using Roriv.Server.Battles;
+
+namespace Roriv.Tools.Bench;
+
+/// <summary>Measures what needs no window, and starts a fresh process for what does.</summary>
+internal static class Benchmark
+{
+    private const int Battles = 20;
+    private const int WarmBattles = 2;
+
+    public static int Run(bool printsDetails)
+    {
+        var folder = Directory.CreateTempSubdirectory("roriv-bench-");
+        try
+        {
+            AddVeteran(folder.FullName);
+            using var window = Program.StartAgain(
+                ["bench", $"--details={printsDetails}", "--window", folder.FullName, "--waits", $"{StartUpWaits()}"]);
+            window.WaitForExit();
+            Figures.Print("memory_growth_mb", HeapGrowth() / Figures.Megabyte);
+            Figures.Print("server_speed_x", ServerSpeed());
+            return window.ExitCode;
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    /// <summary>Leaves the folder as a known player's game would have.</summary>
+    private static void AddVeteran(string folder)
+    {
+        using var data = new DataFolder(folder);
+        var options = new ServerOptions
+        {
+            DataFolder = data.PathOf("server"),
+            ContentFolder = Content.PathOf("server"),
+            StartAs = StartAs.Veteran,
+        };
+        using var server = new PracticeServer(options, TimeProvider.System, new Random(1));
+        var (id, _, code) = server.AddPlayer(arrange: player =>
+        {
+            player.Chests.Add(Server.Chests.ChestType.BigBox).OpensAt = DateTimeOffset.UtcNow;
+            player.Chests.Add(Server.Chests.ChestType.MegaBox);
+        });
+
+        using var runtime = new Runtime(TimeProvider.System, new Random(1));
+        Runtime.Provide(new Machine(new MemoryDevice(folder), new SystemNetwork("127.0.0.1"), data.OpenPreferences(null)));
+        SavedAccount.Set(id, code);
+    }
+
+    /// <summary>On the manual clock work takes no time, so the way to the lobby is nothing but the waits that it prescribes.</summary>
+    private static double StartUpWaits()
+    {
+        using var game = Playtest.LoggingIn();
+        game.WaitUntil(() => game.Scene == "MainMenu" && game.CanClick(WindowPlayer.BattleButton));
+        return Clock.Time;
+    }
+
+    private static double HeapGrowth()
+    {
+        using var game = Playtest.InLobby(new Setup { StartAs = StartAs.Veteran });
+        var warm = 0L;
+        for (var battle = 1; battle <= Battles; battle++)
+        {
+            game.Arrange(new Fight { BotsPlay = true }).Click(WindowPlayer.BattleButton).WaitForBattle().WaitForOpening();
+            game.Walk(1, 0, seconds: 3).Press(Key.Space).Wait(12);
+            game.Match.World.Referee.End(winner: battle % 2);
+            game.WaitUntil(() => game.CanClick("Next")).Click("Next").WaitUntil(() => game.CanClick("Exit"), seconds: 60);
+            game.Click("Exit").WaitForLobby().ForgetHistory();
+            if (battle == WarmBattles)
+                warm = GC.GetTotalMemory(forceFullCollection: true);
+        }
+
+        return GC.GetTotalMemory(forceFullCollection: true) - warm;
+    }
+
+    private static double ServerSpeed()
+    {
+        var time = new ManualTime(DateTimeOffset.UnixEpoch);
+        var host = new BattleHost(
+            Content.PathOf("server"), time, new Random(1), send: (_, _) => { }, settle: _ => new Dictionary<byte, Rules.Results.PlayerRewards>());
+        var seats = Enumerable.Range(0, 6).Select(i => new Seat("", Team: i / 3, HeroId: 1 + i) { Trophies = 800 });
+        var battle = host.Start(new BattleSetup(GameMode.KillPoint, [.. seats]));
+        var watch = Stopwatch.StartNew();
+        while (!battle.IsOver)
+        {
+            time.Advance(BattleHost.Pace);
+            host.Advance();
+        }
+
+        return battle.World.Time / watch.Elapsed.TotalSeconds;
+    }
+}
