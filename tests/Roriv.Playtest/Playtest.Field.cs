@@ -26,7 +26,8 @@ public sealed partial class Playtest
             WaitUntil(() => hero.IsUltimateReady);
         }
 
-        hero.Obey(new InputDatagram { pressedButton = button, aimDirection = Vector2.Normalize(aim), magnitude = aim.Length() }, 0);
+        var input = new InputDatagram { pressedButton = button, aimDirection = Vector2.Normalize(aim), magnitude = aim.Length() };
+        hero.Obey(input, samples: 0);
         return this;
     }
 }

@@ -136,7 +136,8 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
             new Box(Palette.Night.WithAlpha(0.85f), radius: 18) { Edge = Palette.Violet, EdgeWidth = 3 }.Fill(26, 5, 0, 5),
             counter.icon.Pin(Anchor.Left),
             counter.value.Fill(66, 10, 48, 10),
-            new Slab(Palette.Turquoise) { Radius = 12 }.Sized(38, 40).Pin(Anchor.Right, 8, 2).Holding(Kit.Icon("plus", 24).At(0, 3)));
+            new Slab(Palette.Turquoise) { Radius = 12 }.Sized(38, 40).Pin(Anchor.Right, 8, 2)
+                .Holding(Kit.Icon("plus", 24).At(0, 3)));
         return Kit.Pressable(view.Sized(206, 64).Named($"{type}Counter"), () => CurrencyTab(type));
     }
 }

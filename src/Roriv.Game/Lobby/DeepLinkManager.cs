@@ -45,8 +45,10 @@ public sealed class DeepLinkManager : MonoSingleton<DeepLinkManager>
     /// <summary>Empty for a text that is no URL.</summary>
     private static NameValueCollection QueryOf(string url)
     {
-        var hasScheme = url.StartsWith("http://", StringComparison.Ordinal) || url.StartsWith("https://", StringComparison.Ordinal);
-        return HttpUtility.ParseQueryString(Uri.TryCreate(hasScheme ? url : $"http://{url}", UriKind.Absolute, out var uri) ? uri.Query : "");
+        var hasScheme = url.StartsWith("http://", StringComparison.Ordinal)
+            || url.StartsWith("https://", StringComparison.Ordinal);
+        return HttpUtility.ParseQueryString(
+            Uri.TryCreate(hasScheme ? url : $"http://{url}", UriKind.Absolute, out var uri) ? uri.Query : "");
     }
 
     private static DeepLinkInTutorailData TooEarly() => new(Strings.Get("UI", "LockedDeepLinkInTutorial"));
@@ -118,7 +120,8 @@ public sealed class DeepLinkManager : MonoSingleton<DeepLinkManager>
         };
     }
 
-    private void OnTrophyRoad(TrophyRoadDataModel standing, List<BaseTrophyModel> road, bool isReset) => awaitsTrophyReset = isReset;
+    private void OnTrophyRoad(TrophyRoadDataModel standing, List<BaseTrophyModel> road, bool isReset) =>
+        awaitsTrophyReset = isReset;
 
     /// <summary>A reset that concerns no hero has nothing to collect.</summary>
     private void OnResetClaimed(string status, List<ResetTrophyHero> heroes, int gem, int gold, int? rewardToken) =>

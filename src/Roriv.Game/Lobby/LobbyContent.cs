@@ -48,7 +48,8 @@ public static class LobbyContent
         // The bar comes first, because the lobby's view aims a flight at it.
         var currencies = new CurrenciesManager().Node;
         var lobby = new UIManager { isActivated = true };
-        var flights = CurrenciesManager.Currencies.Select(type => new CurrencyCollector(type, ParticleCollector.Of(Amount.IconOf(type))));
+        var flights =
+            CurrenciesManager.Currencies.Select(type => new CurrencyCollector(type, ParticleCollector.Of(Amount.IconOf(type))));
         return
         [
             new Canvas(SortingLayer.Background).Holding(

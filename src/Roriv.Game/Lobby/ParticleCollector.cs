@@ -8,8 +8,8 @@ public sealed class ParticleCollector(CollectParticleUI collectParticleUI, Node 
     public CollectParticleUI collectParticleUI { get; } = collectParticleUI;
 
     /// <summary>The usual flight: icons burst out, hover, and dart to the finish.</summary>
-    /// <param name="hover">Seconds between the burst and the dart. With 0.45 the first icon lands after 1.75 seconds.</param>
-    public static ParticleCollector Of(Picture icon, string name = "", float delay = 0, float hover = 0.05f)
+    /// <param name="hover">Seconds between the burst and the dart. The dart itself takes a quarter.</param>
+    public static ParticleCollector Of(Picture icon, string name = "", float delay = 0, float hover = 0.2f)
     {
         var finish = new Node();
         var flight = new CollectParticleManager
@@ -22,7 +22,7 @@ public sealed class ParticleCollector(CollectParticleUI collectParticleUI, Node 
             [
                 new(LimitedAreaConfig.Ring(0, 20, scale: 0.2f),
                     new PathConfig(LimitedAreaConfig.Ring(90, 190), 0.5f, easeType: Ease.OutBack),
-                    new PathConfig(LimitedAreaConfig.In(finish, scale: 0.7f), 0.45f, hover, Ease.InQuad)),
+                    new PathConfig(LimitedAreaConfig.In(finish, scale: 0.7f), 0.25f, hover, Ease.InQuad)),
             ],
         };
         var amount = Kit.Title("", 84).Tinted(Palette.Saffron.Light).Hidden();
@@ -42,7 +42,8 @@ public sealed class ParticleCollector(CollectParticleUI collectParticleUI, Node 
     /// <summary>Ends when the target has settled again.</summary>
     public async Task Collect(CollectRewardUI? data, Action? shaking = null, Action? finish = null)
     {
-        var (flight, amount, target) = (collectParticleUI.collectParticleManager, collectParticleUI.value, collectParticleUI.animator);
+        var (flight, amount, target) =
+            (collectParticleUI.collectParticleManager, collectParticleUI.value, collectParticleUI.animator);
         var paths = flight.collectConfig.SelectMany(config => config.pathConfigs).ToList();
         collectParticleUI.collectData = data;
         flight.ShowParticle(collectParticleUI.count);

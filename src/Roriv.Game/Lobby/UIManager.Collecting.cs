@@ -11,7 +11,9 @@ public sealed partial class UIManager
 
     private float IntervalDelay => Math.Max(0, collectTime + CollectInterval - Clock.Time);
 
-    /// <summary>Queues a flight. Each name flies at most once in a visit to the lobby, and one without a target not at all.</summary>
+    /// <summary>
+    /// Queues a flight. Each name flies at most once in a visit to the lobby, and one without a target not at all.
+    /// </summary>
     public void CollectParticleByName(string name, CollectRewardUI data)
     {
         if (collectParticles.Exists(request => request.name == name))
@@ -49,7 +51,8 @@ public sealed partial class UIManager
     /// <param name="target">An icon with the clips of <see cref="ParticleCollector.ShakerOf"/>.</param>
     private ParticleCollector FlightTo(Node target, string name, string icon)
     {
-        var flight = ParticleCollector.Of(Kit.IconPicture(icon), name, delay: 0.35f, hover: 0.45f);
+        // It lands after 1.75 seconds, when its widget begins to count, and has settled when the next one is due.
+        var flight = ParticleCollector.Of(Kit.IconPicture(icon), name, delay: 0.35f, hover: 0.65f);
         flight.collectParticleUI.animator = target.Get<Animator>();
         collectTargets.Add((flight, target));
         return flight;

@@ -1,3 +1,4 @@
+using Roriv.Game.Battle.Search;
 using Roriv.Game.Clans.TeamUp;
 using Roriv.Game.Framework.Animators;
 using Roriv.Game.Lobby.Ambience;
@@ -52,7 +53,8 @@ public sealed partial class UIManager
         var rightSide = Side(Anchor.TopRight,
             Column(gap: 20, tournamentButtonUI, calendarEventButtonUI, TeamChatButtonUI),
             Column(gap: 14, friendsButtonUI, clanButtonUI, chatButtonUI, new LeaderBoardButtonUI()));
-        var drawer = Column(gap: 14, newsButtonUI, inboxButtonUI, new LogButtonUI(), new ReferralFriendsButtonUI(), new SettingButtonUI());
+        var drawer = Column(gap: 14,
+            newsButtonUI, inboxButtonUI, new LogButtonUI(), new ReferralFriendsButtonUI(), new SettingButtonUI());
         utility = new AnimationController(drawer) { rightButton = rightSide };
         return Group(
             new WeatherManager(),
@@ -61,7 +63,7 @@ public sealed partial class UIManager
             heroPanel,
             Edge(-Vector2.UnitX, Side(Anchor.TopLeft,
                 Column(gap: 14, shopButtonUI, fighterButtonUI, questButtonUI, emojiSprayButtonUI),
-                Column(gap: 20, piggyBankButtonUI, new ChangeLobbyThemeButtonUI()))),
+                Column(gap: 20, piggyBankButtonUI, new ChangeLobbyThemeButtonUI(), new MonitorinButtonActivator()))),
             Edge(Vector2.UnitX, rightSide),
             Edge(-Vector2.UnitY,
                 battlePassButtonUI.Pin(Anchor.BottomLeft, Margin, Margin),
@@ -74,13 +76,14 @@ public sealed partial class UIManager
                 FlightTo(trophyButtonUI.trophyIcon, "TrophyReward", "trophy"),
                 FlightTo(battlePassButtonUI.tokenIcon, "PassTokenReward", "pass-token"),
                 FlightTo(piggyBankButtonUI.piggyIcon, "PiggyReward", "gem"),
-                FlightTo(CurrenciesManager.Instance.CounterOf(CurrencyType.RewardToken).icon, "TrophyResetReward", "reward-token")),
+                FlightTo(
+                    CurrenciesManager.Instance.CounterOf(CurrencyType.RewardToken).icon, "TrophyResetReward", "reward-token")),
             resetTrophyCollectRewardUI,
             new WeeklyLeagueButtonUI());
     }
 
     private static Node Side(Vector2 corner, Node left, Node right) =>
-        Row(gap: 36, left, right).Unmirrored().Aligned(Align.Start).Pin(corner, Margin, SidesTop);
+        Row(gap: 20, left, right).Unmirrored().Aligned(Align.Start).Pin(corner, Margin, SidesTop);
 
     /// <summary>The widgets that come in together, from that direction.</summary>
     private Node Edge(Vector2 from, params IEnumerable<IElement> widgets)

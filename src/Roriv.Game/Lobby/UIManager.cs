@@ -129,6 +129,13 @@ public sealed partial class UIManager : Page
             return;
 
         await LobbyThemeController.Instance.SetInitialLobbyTheme();
+
+        // A page that is restored after a battle opens itself a moment later, and the empty theme must not show before it.
+        var latest = Clock.Time + 1;
+        await Clock.Until(() => !Exists || PageManager.Instance.GetActivePage() is not null || Clock.Time > latest);
+        if (!Exists)
+            return;
+
         SplashScreen.Existing?.Hide();
         SlideIn();
         After(0.05f, () =>

@@ -115,6 +115,42 @@ public sealed class BattleDriverTests
         Assert.All(second.enemiesInSight, body => Assert.True(body.Exists));
     }
 
+    [Fact]
+    public void One_who_is_down_when_the_player_joins_is_shown_in_his_capsule()
+    {
+        using var game = Playtest.InBattle();
+
+        game.Restart(crash: true).WaitForScene("Battle");
+        game.Opponent.Wound(1e6f, game.ServerHero);
+        var fallen = game.WaitForBattle().Wait(0.3f).OnScreen(game.Opponent);
+
+        Assert.True(fallen.playerStateManager.isCapsule && fallen.capsule.Node.ActiveInTree);
+        game.WaitUntil(() => fallen.playerStateManager.isAlive, seconds: 30);
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void A_missing_body_stops_the_battle_only_when_it_is_the_players_own(int missingHero, bool isStopped)
+    {
+        using var game = Playtest.LoggingIn().Arrange(new() { BotHeroes = [2, 3] });
+        Data.Instance.HeroesSkinsData.heroesSkins.RemoveAll(skins => skins.heroId == missingHero);
+
+        game.WaitForScene("Battle").Wait(8);
+
+        Assert.Equal((isStopped, !isStopped), (game.CanClick("Log in again"), BattleManager.Instance.isJoinComplete));
+    }
+
+    [Fact]
+    public void Leaving_a_try_out_leads_back_to_the_lobby()
+    {
+        using var game = Playtest.InLobby().Open("Setting").Click("Controls").WaitForBattle().Wait(4);
+
+        UDPClient.Instance.SendButton(PressedButton.ExitTryMode);
+
+        game.WaitUntil(() => SaveManager.Load<bool>("ComeFromTry"), seconds: 2).WaitForScene("MainMenu");
+    }
+
     private static void AssertSameWalls(Playtest game)
     {
         var shown = GridPhysics.Instance.StandingBlocks();

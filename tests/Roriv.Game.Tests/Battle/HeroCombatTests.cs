@@ -135,6 +135,17 @@ public sealed class HeroCombatTests
     }
 
     [Fact]
+    public void A_pet_passes_over_a_nearer_enemy_whom_it_cannot_reach()
+    {
+        using var game = Duel(hero: 17);
+        var (world, far) = (game.Match.World, game.Match.World.Heroes.Last(hero => hero.Team == 1));
+        game.Place(game.Opponent, 18.5f, 9.5f).Place(far, 3, 2);
+        world.Terrain.Build(game.Opponent, BlockType.Hard, world.Terrain.Around(game.Opponent.Centre, 2), seconds: 60);
+
+        game.ChargeUltimate().Press(Key.F).WaitUntil(() => far.Health < far.MaxHealth, seconds: 8);
+    }
+
+    [Fact]
     public void A_steered_pet_takes_the_keys_and_gives_them_back_when_it_dies()
     {
         using var game = Duel(hero: 6);

@@ -40,7 +40,8 @@ public sealed class HeroListTests : IDisposable
         Assert.Empty(PageManager.Instance.pageStack);
 
         game.Click("BattleButton").WaitForBattle();
-        Assert.Equal((3, 1), (game.Hero.heroId, game.Hero.skinId));
+        var body = game.Hero.initialData.battleHeroStatus;
+        Assert.Equal((3, 1), (body.heroId, body.skinId));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Roriv.Game.Heroes.Detail;
 using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Ambience;
 using Roriv.Game.Lobby.Stand;
@@ -11,12 +12,13 @@ public sealed class LobbyPageTests : LobbyTest
     public void The_lobby_shows_the_account_and_then_only_polls_for_signals()
     {
         using var game = Playtest.InLobby(player => (player.Gold, player.Gems, player.Trophies) = (1234, 56, 120));
-        Assert.Equal(["1234", "56", "120", "Rose Garden"], ((string[])["GoldValue", "GemValue", "Trophies", "ArenaName"]).Select(game.TextOf));
+        Assert.Equal(
+            ["1234", "56", "120", "Orchard"], ((string[])["GoldValue", "GemValue", "Trophies", "ArenaName"]).Select(game.TextOf));
         Assert.Equal(1, MenuCharacterController.Instance.GetActiveHero()?.heroId);
 
         game.Wires.Requests.Clear();
         game.Wait(6);
-        Assert.Equal(["CheckSignal"], game.Wires.Requests.Select(request => request.Name).Where(name => name != "Ping").Distinct());
+        Assert.Equal(["CheckSignal"], game.Wires.Requests.Select(request => request.Name).Except(["Ping", "AckSignals"]));
     }
 
     [Fact]
@@ -49,7 +51,7 @@ public sealed class LobbyPageTests : LobbyTest
         game.Click("BattleButton").WaitUntil(() => game.Wires.Sent("FindMatch").Count > 0);
         Assert.False(game.IsVisible("BattleButton"));
 
-        game.Click("MatchMake/Cancel").WaitForPage("UIManager").Wait(0.2f);
+        game.Click("CancelSearch").WaitForPage("UIManager").Wait(0.2f);
         Assert.True(game.CanClick("BattleButton") && game.IsVisible("GoldValue") && !MatchMake.Instance.enableMatchMake);
     }
 
@@ -79,13 +81,27 @@ public sealed class LobbyPageTests : LobbyTest
     public void A_hero_chosen_through_the_skin_button_ends_in_the_lobby_with_nothing_to_go_back_to()
     {
         using var game = Playtest.InLobby(AsVeteran).Click("SkinButton").WaitForPage("CharacterDetail").Wait(0.5f);
-        game.Find<UIManager>().fighterButtonUI.SelectMenuHero(2, 0);
+        game.Find<CharacterDetailPageController>().OnSelectCharacter!(2, 0);
         game.WaitForPage("UIManager").Wait(1);
 
         Assert.Empty(PageManager.Instance.pageStack);
         Assert.False(PageManager.Instance.GetPageByName("CharacterDetail")!.Root.ActiveSelf);
         Assert.Equal((2, 2), (game.Account.SelectedHero, MenuCharacterController.Instance.GetActiveHero()?.heroId));
         Assert.Equal("Tondar", game.TextOf("HeroName"));
+    }
+
+    [Fact]
+    public void A_practice_begun_in_the_settings_returns_there_with_the_lobby_one_step_back()
+    {
+        using var game = Playtest.InLobby();
+        SaveManager.Save("ComeFromTry", true);
+        SaveManager.Save("CallTryFrom", GoInTryFromData.FromSetting);
+
+        game.ReturnFromBattle(_ => { }).WaitForPage("Setting").Wait(1);
+        Assert.False(game.IsVisible("BattleButton") || game.IsVisible("GoldValue"));
+
+        game.Press(Key.Escape).WaitForPage("UIManager").Wait(1);
+        Assert.Equal(("0", 1), (game.TextOf("Trophies"), MenuCharacterController.Instance.GetActiveHero()?.heroId));
     }
 
     [Fact]
@@ -101,7 +117,8 @@ public sealed class LobbyPageTests : LobbyTest
         game.Frames(1);
         Assert.Equal([1], HeroIds());
 
-        IEnumerable<int> HeroIds() => stage.Node.GetAllInChildren<HeroController>(includeInactive: true).Select(hero => hero.heroId);
+        IEnumerable<int> HeroIds() =>
+            stage.Node.GetAllInChildren<HeroController>(includeInactive: true).Select(hero => hero.heroId);
     }
 
     [Fact]

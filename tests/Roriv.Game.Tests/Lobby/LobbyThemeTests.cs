@@ -12,7 +12,8 @@ public sealed class LobbyThemeTests
     {
         using var game = Playtest.Empty();
         Data.Instance.SLobbyThemes.Initialize([new() { HasReward = true, Reward = new() }]);
-        Data.Instance.SPlayerProfile.themes = [new() { claimTime = hoursToClaim is { } hours ? Clock.Now.AddHours(hours) : null }];
+        Data.Instance.SPlayerProfile.themes =
+            [new() { claimTime = hoursToClaim is { } hours ? Clock.Now.AddHours(hours) : null }];
         var (quiz, prop) = (new SecretQuiz("ABC"), new TapSecrectObject(requiredTaps: 2));
         var theme = new LobbyTheme { RewardPopupName = nameof(DefaultPopUp), secretActions = [quiz, prop] };
         game.Show(theme.Holding(quiz, prop.Sized(200).Named("Prop")));

@@ -52,7 +52,11 @@ public sealed class ModeTests : LobbyTest
     {
         using var game = WithRotation(GameMode.KillPoint);
         SaveManager.Save("ActiveMode", GameMode.KillPoint);
-        var stale = new PlayerDataModel { Modes = new() { AvailableModes = [GameMode.Hunt] }, UnlockedEvents = new() { ModeSwitching = true } };
+        var stale = new PlayerDataModel
+        {
+            Modes = new() { AvailableModes = [GameMode.Hunt] },
+            UnlockedEvents = new() { ModeSwitching = true },
+        };
         var (lobby, asked) = (SocketIOController.Instance.GetPlayerDataComplete!, game.Wires.Sent("GetPlayerData").Count);
         SocketIOController.Instance.GetPlayerDataComplete = _ => lobby(stale);
 

@@ -7,9 +7,9 @@ namespace Roriv.Game.Tests.Lobby;
 public sealed class ReplayTests : LobbyTest
 {
     [Theory]
-    [InlineData(30, 60, "Courtyard")]
-    [InlineData(90, 130, "Rose Garden")]
-    [InlineData(110, 80, "Courtyard")]
+    [InlineData(30, 60, "Cypress Garden")]
+    [InlineData(90, 130, "Orchard")]
+    [InlineData(110, 80, "Cypress Garden")]
     public void After_a_battle_the_trophies_run_from_the_old_number(int before, int after, string arena)
     {
         using var game = Playtest.InLobby(player => player.Trophies = before).ReturnFromBattle(player => player.Trophies = after);
@@ -54,14 +54,17 @@ public sealed class ReplayTests : LobbyTest
     [InlineData(3, 90, false, 3, 10, 1, "3:90-100 4:0-500 4:0-10")]
     [InlineData(3, 400, true, 3, 0, 2, "4:400-500 4:0-500")]
     [InlineData(3, 400, true, 0, 30, 0, "")]
-    public void The_pass_is_counted_tier_by_tier(int oldTier, int oldTokens, bool wasLast, int tier, int tokens, int repeats, string expected)
+    public void The_pass_is_counted_tier_by_tier(
+        int oldTier, int oldTokens, bool wasLast, int tier, int tokens, int repeats, string expected)
     {
         // Tier 2 needs nothing, and the last one repeats.
         int[] needs = [0, 100, 0, 100, 500];
+        var earned = Enumerable.Repeat(new BaseRewardModel(), repeats).ToList();
         var pass = new BattlePass
         {
-            CurrentBattlePass = new() { Tiers = [.. needs.Select((need, i) => new Tiers { Tier = i, Token = need, isLastTier = i == 4 })] },
-            Current = new() { CurrentTier = tier, Token = tokens, LastTierRewards = [.. Enumerable.Repeat(new BaseRewardModel(), repeats)] },
+            CurrentBattlePass =
+                new() { Tiers = [.. needs.Select((need, i) => new Tiers { Tier = i, Token = need, isLastTier = i == 4 })] },
+            Current = new() { CurrentTier = tier, Token = tokens, LastTierRewards = earned },
         };
 
         var steps = new PassProgress(pass).StepsSince(new() { nextTier = oldTier, token = oldTokens, isLastTier = wasLast });

@@ -60,6 +60,7 @@ public sealed class RoundTests
             .Select(quest => (quest.GoalType, quest.Goal, quest.Value));
         Assert.Equal(account.Trophies, data.STrophyRoad.TrophyRoadData.Trophy);
         Assert.Contains($"{account.Trophies}", game.Texts);
+        Assert.StartsWith($"{account.Pass.Tokens}/", game.TextOf("PassTokens"));
         Assert.All(quests, quest => Assert.Contains((quest.GoalType, quest.Goal, quest.Value), stored));
         Assert.Equal(chest, Strings.Get("UI", $"{Assert.Single(data.SBattleRewards.battleRewards).chestType}"));
     }

@@ -17,8 +17,9 @@ public static class FieldArt
     public static Image Tile(Picture picture) => Image.InWorld(picture, UnitsPerCell, new Vector2(UnitsPerCell / 2));
 
     /// <summary>The box that a tile's picture covers when it stands on that cell.</summary>
-    public static Rect BoxOf(Picture tile, Vector2 cell) =>
-        new(cell + new Vector2(tile.ViewBox.Left, -tile.ViewBox.Top) / UnitsPerCell + new Vector2(-0.5f, 0.5f), tile.Size / UnitsPerCell);
+    public static Rect BoxOf(Picture tile, Vector2 cell) => new(
+        cell + new Vector2(-0.5f, 0.5f) + new Vector2(tile.ViewBox.Left, -tile.ViewBox.Top) / UnitsPerCell,
+        tile.Size / UnitsPerCell);
 
     /// <summary>Stands on the floor: hides what is behind it, and is hidden by what is in front.</summary>
     public static T Standing<T>(this T element) where T : IElement => element.Sorted(SortingLayer.Default, byDepth: true);

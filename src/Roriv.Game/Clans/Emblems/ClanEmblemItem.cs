@@ -36,13 +36,15 @@ public abstract class ClanEmblemItem<TCell>(bool isLock) : Component
 
     protected abstract void MakeEmblem(int emblemId, Node parent);
 
-    protected override Node Build() => Kit.Pressable(Group(container, tickObject, lockObject).Sized(150).With(Kit.Card()), OnClickItem);
+    protected override Node Build() =>
+        Kit.Pressable(Group(container, tickObject, lockObject).Sized(150).With(Kit.Card()), OnClickItem);
 }
 
 /// <summary>A cell of the icon picker.</summary>
 public sealed class ClanIconItem(bool isLock = false) : ClanEmblemItem<ClanIconItem>(isLock)
 {
-    protected override void MakeEmblem(int emblemId, Node parent) => VisualDataMenu.Instance.ClanIconData.InstantiateIcon(emblemId, parent);
+    protected override void MakeEmblem(int emblemId, Node parent) =>
+        VisualDataMenu.Instance.ClanIconData.InstantiateIcon(emblemId, parent);
 }
 
 /// <summary>A cell of the banner picker.</summary>

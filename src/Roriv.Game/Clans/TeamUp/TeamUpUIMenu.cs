@@ -19,7 +19,8 @@ public sealed class TeamUpUIMenu : Component
     /// <param name="changeOnline">Only marks and counts have changed, so that the teammates' figures can stay.</param>
     public void SetTeamUpUI(List<FriendModel> friends, bool changeOnline)
     {
-        var caption = IsUnlocked && Party.Exists && Party.Me is { Joined: true } me ? (me.IsReady ? "Cancel" : "Ready") : "Battle";
+        var me = IsUnlocked && Party.Exists ? Party.Me : null;
+        var caption = me is not { Joined: true } ? "Battle" : me.IsReady ? "Cancel" : "Ready";
         LobbyPage.battleButtonUI.battleButtonName.Phrase = Strings.Entry("UI", caption);
 
         var invitable = friends.Count(CanBeInvited);
@@ -46,5 +47,6 @@ public sealed class TeamUpUIMenu : Component
 
     private static bool CanBeInvited(FriendModel friend) =>
         friend is { OnlineState: { IsOnline: true, IsInMenu: true }, AllowReceiveTeamupRequest: true, IsInTeam: false }
-        && !Data.Instance.STeamUp.FriendsTeams.Append(Party.Team).Any(team => team.TeamPlayers.Exists(member => member.Id == friend.Id));
+        && !Data.Instance.STeamUp.FriendsTeams.Append(Party.Team)
+            .Any(team => team.TeamPlayers.Exists(member => member.Id == friend.Id));
 }

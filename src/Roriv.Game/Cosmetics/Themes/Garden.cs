@@ -2,7 +2,9 @@ using Roriv.Game.Lobby.Ambience;
 
 namespace Roriv.Game.Cosmetics.Themes;
 
-/// <summary>The theme that everyone has: a garden at dusk, with swinging lanterns, rings on the pond, fireflies and petals.</summary>
+/// <summary>
+/// The theme that everyone has: a garden at dusk, with swinging lanterns, rings on the pond, fireflies and petals.
+/// </summary>
 public static class Garden
 {
     private static readonly Vector2 PictureSize = new(1920, 1080);
@@ -27,7 +29,9 @@ public static class Garden
         Beyond(Horizon(), from: new(0.5f, 0.5f), to: new(1, 0.5f)).Set(right => right.X += PictureSize.X / 4),
         new Image(Picture.Load("menu/lobby-garden")).Sized(PictureSize.X, PictureSize.Y)).Fill();
 
-    /// <summary>A half of the screen less the picture's half. It reaches a little under the picture, so that no seam shows.</summary>
+    /// <summary>
+    /// A half of the screen less the picture's half. It reaches a little under the picture, so that no seam shows.
+    /// </summary>
     private static Node Beyond(Node strip, Vector2 from, Vector2 to)
     {
         const float overlap = 4;
@@ -64,17 +68,18 @@ public static class Garden
         Colors = [Palette.Turquoise.Light],
     }.At(x, -250).Set(rings => rings.Node.Scale = new(1, 0.32f));
 
-    private static ParticleEffect Glimmer(string picture, Vector2 area, float rate, float size, float speed) => new($"battle/fx/{picture}")
-    {
-        Rate = rate,
-        Loops = true,
-        Prewarms = true,
-        Area = area,
-        Direction = (0, 360),
-        Speed = speed,
-        Sway = speed,
-        Lifetime = (2.5f, 4.5f),
-        Size = (size * 0.6f, size),
-        AlphaOverLife = Curve.Arc,
-    };
+    private static ParticleEffect Glimmer(string picture, Vector2 area, float rate, float size, float speed) =>
+        new($"battle/fx/{picture}")
+        {
+            Rate = rate,
+            Loops = true,
+            Prewarms = true,
+            Area = area,
+            Direction = (0, 360),
+            Speed = speed,
+            Sway = speed,
+            Lifetime = (2.5f, 4.5f),
+            Size = (size * 0.6f, size),
+            AlphaOverLife = Curve.Arc,
+        };
 }

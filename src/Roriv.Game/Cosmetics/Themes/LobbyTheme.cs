@@ -2,7 +2,9 @@ using Roriv.Engine.Sound;
 
 namespace Roriv.Game.Cosmetics.Themes;
 
-/// <summary>The root of a theme. It plays the theme's music, and offers its reward when the owner has done all hidden actions.</summary>
+/// <summary>
+/// The root of a theme. It plays the theme's music, and offers its reward when the owner has done all hidden actions.
+/// </summary>
 public sealed class LobbyTheme : Component
 {
     public Action? OnInitialize;
@@ -21,7 +23,8 @@ public sealed class LobbyTheme : Component
     public void InitializeTheme()
     {
         if (backgroundMusic is { audioClip: { } clip } music)
-            AudioManager.Instance.Play(AudioType.Music, "BaseMusic", music.audioName, clip, loop: true, music.volume, music.pitch);
+            AudioManager.Instance.Play(
+                AudioType.Music, "BaseMusic", music.audioName, clip, loop: true, music.volume, music.pitch);
         else
             AudioManager.Instance.Play(AudioType.Music, "Music_Menu", loop: true);
 

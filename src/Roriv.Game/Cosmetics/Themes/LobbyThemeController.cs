@@ -96,18 +96,23 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
             Utility.Instance.SetWarningDescription();
     }
 
-    public void GetPlayerLobbyThemeData() => ownedThemesRequest.Start(this, () => SocketIOController.Instance.GetPlayerLobbyThemes());
+    public void GetPlayerLobbyThemeData() =>
+        ownedThemesRequest.Start(this, () => SocketIOController.Instance.GetPlayerLobbyThemes());
 
-    protected override Node Build() => Group(root = Group(myThemecontent, otherThemecontent).Fill(), battlepassThemecontent).Fill();
+    protected override Node Build() =>
+        Group(root = Group(myThemecontent, otherThemecontent).Fill(), battlepassThemecontent).Fill();
 
     protected override void OnCreated()
     {
         var connection = SocketIOController.Instance;
         this.Listen(connection, socket => ref socket.GetPlayerLobbyThemesComplete, OnOwnedThemes);
         this.Listen(connection, socket => ref socket.GetSignalComplete, OnSignal);
-        this.Listen(connection, socket => ref socket.GetFriendsListComplete, (FriendsListAnswer)((_, team, _) => SetThemeByTeam(team)));
-        this.Listen(connection, socket => ref socket.LeaveTeamComplete, (TeamLeaveAnswer)((team, _, error) => OnTeam(team, error)));
-        this.Listen(connection, socket => ref socket.KickTeamupPlayerComplete, (TeamKickAnswer)((team, _, error) => OnTeam(team, error)));
+        this.Listen(
+            connection, socket => ref socket.GetFriendsListComplete, (FriendsListAnswer)((_, team, _) => SetThemeByTeam(team)));
+        this.Listen(
+            connection, socket => ref socket.LeaveTeamComplete, (TeamLeaveAnswer)((team, _, error) => OnTeam(team, error)));
+        this.Listen(
+            connection, socket => ref socket.KickTeamupPlayerComplete, (TeamKickAnswer)((team, _, error) => OnTeam(team, error)));
         this.Listen(connection, socket => ref socket.AcceptRejectTeamupInviteComplete, (TeamAnswer)OnTeam);
         this.Listen(connection, socket => ref socket.AcceptRejectTeamupJoinRequestComplete, (TeamAnswer)OnTeam);
 

@@ -15,5 +15,7 @@ public sealed class SpaceQuizPopup : PopUpPage
     }
 
     protected override Node BuildView() =>
-        Kit.PopUp(Strings.Entry("UI", "QuizTitle"), Back, input, Kit.PrimaryButton(Strings.Entry("UI", "Confirm"), Confirm).Named("Confirm"));
+        Kit.PopUp(Strings.Entry("UI", "QuizTitle"), Back,
+            input,
+            Kit.PrimaryButton(Strings.Entry("UI", "Confirm"), Confirm).Named("Confirm"));
 }

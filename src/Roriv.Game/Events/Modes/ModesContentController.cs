@@ -6,7 +6,7 @@ public sealed class ModesContentController(ModeGroup group) : Component
     private const float FadeSeconds = 0.4f;
     private const float ShrinkSeconds = 0.8f;
 
-    private readonly Node content = Row(gap: 20).Justified(Align.Start).FillWidth();
+    private readonly Node content = Row(gap: 20).FillWidth();
     private List<ModesItemController> itemControllers = [];
     private Tween? turning;
 
@@ -14,12 +14,15 @@ public sealed class ModesContentController(ModeGroup group) : Component
     public void Init(List<GameMode> modes, DateTime expireTime)
     {
         var known = VisualDataMenu.Instance.GameModesData.gameModeTypes;
-        var cards = modes.Select((mode, turn) => (Look: known.Find(entry => entry.type == mode), Turn: turn)).Where(card => card.Look is not null);
+        var cards = modes.Select((mode, turn) => (Look: known.Find(entry => entry.type == mode), Turn: turn))
+            .Where(card => card.Look is not null);
         itemControllers = content.Refill(cards, card =>
             new ModesItemController(card.Look!, group, isActive: card.Turn == 0, expireTime.AddDays(Math.Max(0, card.Turn - 1))));
     }
 
-    /// <summary>When the first card's turn is over it leaves, and the others move up. Otherwise only the countdowns change.</summary>
+    /// <summary>
+    /// When the first card's turn is over it leaves, and the others move up. Otherwise only the countdowns change.
+    /// </summary>
     public void ChangeFirstItemAtTheEndOfTimer(List<GameMode> modes, DateTime expireTime)
     {
         turning?.Kill();
@@ -36,7 +39,9 @@ public sealed class ModesContentController(ModeGroup group) : Component
             .For(this);
     }
 
-    /// <summary>Mode switching has just been unlocked: the first card lights up, and the padlocks spring open one by one.</summary>
+    /// <summary>
+    /// Mode switching has just been unlocked: the first card lights up, and the padlocks spring open one by one.
+    /// </summary>
     public void PlayUnlock()
     {
         foreach (var (turn, card) in itemControllers.Index())

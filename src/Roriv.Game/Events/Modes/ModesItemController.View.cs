@@ -5,6 +5,7 @@ namespace Roriv.Game.Events.Modes;
 public sealed partial class ModesItemController
 {
     private const float Height = 344;
+    private const float BannerWidth = 1268;
 
     private readonly TimerManager topTitleTimer = new(Kit.Text("", 24).Tinted(Palette.Saffron.Light));
     private readonly Image lockObject = Kit.Icon("lock", 84);
@@ -41,8 +42,10 @@ public sealed partial class ModesItemController
         var standsAlone = group != ModeGroup.SwitchableMode;
         var isChosen = IsUsable && SaveManager.Load<GameMode>("ActiveMode") == myGameMode;
         var caption = Strings.Entry("UI", group == ModeGroup.StableMode ? "StableMode" : isActive ? "End In" : "Start In");
-        dialogBox = new(DialogBox.Words(ModeTexts.DescriptionOf(myGameMode))) { side = standsAlone ? SideType.Left : SideType.Down };
-        face = Group(IsUsable ? Kit.Rays(Color.White.WithAlpha(0.3f), standsAlone ? 1000 : 520) : null, standsAlone ? Banner() : Portrait())
+        dialogBox =
+            new(DialogBox.Words(ModeTexts.DescriptionOf(myGameMode))) { side = standsAlone ? SideType.Left : SideType.Down };
+        var rays = IsUsable ? Kit.Rays(Color.White.WithAlpha(0.3f), standsAlone ? 1400 : 520) : null;
+        face = Group(rays, standsAlone ? Banner() : Portrait())
             .With(new Box(new Gradient(Colour.Base, Colour.Dark), 20) { Pattern = Shapes.StarPattern, PatternAlpha = 0.08f })
             .Fill(8, 56, 8, 8).Clipped(20);
         animator = new(new Clip("UnLock")
@@ -60,16 +63,19 @@ public sealed partial class ModesItemController
             Kit.IconButton("info", OnInfoBoxBtnClick, 56).Pin(Anchor.TopRight, 18, 66).Named("Info")
                 .Holding(dialogBox.Sorted(SortingLayer.Page, 1)),
             tutorialHandObject.Pin(Anchor.BottomRight, 50, 110));
-        var ground = new Box(Palette.Night, 28) { Edge = isChosen ? Palette.Saffron : Palette.Edge, EdgeWidth = isChosen ? 5 : 3 };
-        return Kit.Pressable(card.Sized(standsAlone ? 1084 : 348, Height).With(ground).With(animator).Named($"{myGameMode}Card"), OnModeBtnClick);
+        var ground =
+            new Box(Palette.Night, 28) { Edge = isChosen ? Palette.Saffron : Palette.Edge, EdgeWidth = isChosen ? 5 : 3 };
+        card.Sized(standsAlone ? BannerWidth : 348, Height);
+        return Kit.Pressable(card.With(ground).With(animator).Named($"{myGameMode}Card"), OnModeBtnClick);
     }
 
-    private Node Portrait() => Column(gap: 6, Kit.Image(gameModeType.icon, 170), Kit.Title(ModeTexts.NameOf(myGameMode), 40).Sized(300, 60));
+    private Node Portrait() =>
+        Column(gap: 6, Kit.Image(gameModeType.icon, 170), Kit.Title(ModeTexts.NameOf(myGameMode), 40).Sized(300, 60));
 
     /// <summary>A card that has a line to itself has room for its description.</summary>
     private Node Banner() => Row(gap: 40,
         Kit.Image(gameModeType.icon, 220),
         Column(gap: 4,
             Kit.Title(ModeTexts.NameOf(myGameMode), 64).AlignedTo(TextAlign.Start).FillWidth(),
-            Kit.Paragraph(ModeTexts.DescriptionOf(myGameMode), 30).AlignedTo(TextAlign.Start).FillWidth()).Wide(640));
+            Kit.Paragraph(ModeTexts.DescriptionOf(myGameMode), 30).AlignedTo(TextAlign.Start).FillWidth()).Wide(760));
 }

@@ -5,7 +5,8 @@ namespace Roriv.Game.Events.Modes;
 /// <summary>The card of one mode.</summary>
 /// <param name="isActive">It is the turn of this mode in its group.</param>
 /// <param name="expireTime">When that turn ends, or else when it begins.</param>
-public sealed partial class ModesItemController(GameModeType gameModeType, ModeGroup group, bool isActive, DateTime expireTime) : Component
+public sealed partial class ModesItemController(
+    GameModeType gameModeType, ModeGroup group, bool isActive, DateTime expireTime) : Component
 {
     private const string HintKey = "selectModeTutorialShow";
 
@@ -28,7 +29,8 @@ public sealed partial class ModesItemController(GameModeType gameModeType, ModeG
         else
         {
             Utility.Instance.SetWarningDescription(
-                "ErrorTable", isActive ? "You don’t have enough trophy for open this reward" : "This mode is unavailable for now");
+                "ErrorTable",
+                isActive ? "You don’t have enough trophy for open this reward" : "This mode is unavailable for now");
         }
     }
 
@@ -57,11 +59,14 @@ public sealed partial class ModesItemController(GameModeType gameModeType, ModeG
         this.Listen("CloseInfoBox", dialogBox.Reset);
         var isHinted = group == ModeGroup.SwitchableMode && SaveManager.Load<bool>(HintKey);
         face.Grey = IsUsable ? 0 : 0.8f;
-        lockObject.SetActive(myGameMode != GameMode.Hunt && group == ModeGroup.SwitchableMode && (!Unlocked.ModeSwitching || isHinted));
+        lockObject.SetActive(
+            myGameMode != GameMode.Hunt && group == ModeGroup.SwitchableMode && (!Unlocked.ModeSwitching || isHinted));
         tutorialHandObject.SetActive(isActive && isHinted);
-        questObject.SetActive(IsUsable && Unlocked.Quests && BattlePassManager.Existing?.questManager.GetModeQuestState(myGameMode) == true);
+        questObject.SetActive(
+            IsUsable && Unlocked.Quests && BattlePassManager.Existing?.questManager.GetModeQuestState(myGameMode) == true);
         if (group != ModeGroup.StableMode)
-            topTitleTimer.Show(expireTime, TimerType.Auto, isActive ? () => EventManager.Instance.SendGlobalEvent("EndOfModeTimer") : null);
+            topTitleTimer.Show(
+                expireTime, TimerType.Auto, isActive ? () => EventManager.Instance.SendGlobalEvent("EndOfModeTimer") : null);
     }
 
     private void Choose()

@@ -37,7 +37,8 @@ public sealed class SelectModePageController : Page
 
         var offer = stores.SPlayerData.PlayerData.Modes;
         AddGroup(ModeGroup.StableMode, [.. offer.AvailableModes.Take(NumberOfMainModes)], offer.ExpireTimeSpan);
-        if (stores.CalendarEventData is { RecievedData: true, HasActiveEvent: true, EventData: { GameMode: not GameMode.None } running }
+        if (stores.CalendarEventData is { RecievedData: true, HasActiveEvent: true, EventData: { } running }
+            && running.GameMode != GameMode.None
             && !TutorialManager.Instance.TutorialState())
         {
             AddGroup(ModeGroup.EventMode, [running.GameMode], running.EndDate);

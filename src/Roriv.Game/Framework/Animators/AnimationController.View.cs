@@ -7,7 +7,7 @@ public sealed partial class AnimationController
     public readonly NotificationManager utilityNotification = new();
     public readonly KitButton openButton;
 
-    private readonly Node arrow = Group(Kit.Image(Shapes.Chevron, 52));
+    private readonly Node arrow = Group(Kit.Icon("menu", 52));
     private readonly Node panel;
     private readonly Animator anim;
 

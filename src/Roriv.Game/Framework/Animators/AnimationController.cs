@@ -43,7 +43,7 @@ public sealed partial class AnimationController : Component
 
     private void ShowAs(bool open)
     {
-        arrow.Rotation = open ? 180 : 0;
+        arrow.Rotation = open ? 90 : 0;
         utilityNotification.root.SetActive(!open && utilityNotification.notificationState);
 
         // A replacement that another feature has put in since is not ours to take away.

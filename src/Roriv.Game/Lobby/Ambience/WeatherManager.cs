@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Roriv.Game.Lobby.Ambience;
 
-/// <summary>The lobby's weather, which follows the seasons of the Persian calendar. It is drawn by lot and kept for a day.</summary>
+/// <summary>
+/// The lobby's weather, which follows the seasons of the Persian calendar. It is drawn by lot and kept for a day.
+/// </summary>
 public sealed class WeatherManager : Component
 {
     private const string SavedKey = "WeatherData";
@@ -22,7 +24,8 @@ public sealed class WeatherManager : Component
             Node.Add(chosen.seasonObject());
     }
 
-    private static List<SeasonData> KindsOf(SeasonType season) => Settings.seasons.Find(entry => entry.seasonType == season)?.seasonData ?? [];
+    private static List<SeasonData> KindsOf(SeasonType season) =>
+        Settings.seasons.Find(entry => entry.seasonType == season)?.seasonData ?? [];
 
     private static Weather Draw()
     {

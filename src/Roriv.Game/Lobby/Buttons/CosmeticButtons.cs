@@ -2,7 +2,9 @@ using Roriv.Game.Cosmetics.Themes;
 
 namespace Roriv.Game.Lobby.Buttons;
 
-/// <summary>Opens the emojis and sprays. It appears when they are unlocked, with a hand that stays until the first press.</summary>
+/// <summary>
+/// Opens the emojis and sprays. It appears when they are unlocked, with a hand that stays until the first press.
+/// </summary>
 public sealed class EmojiSprayButtonUI : LobbyButton
 {
     private const string HandKey = "OpenEmojiAndSprayTutorialShow";
@@ -23,7 +25,8 @@ public sealed class EmojiSprayButtonUI : LobbyButton
     }
 
     protected override Node Build() =>
-        Row(gap: 0, button = Tile("EmojiButton", "emoji", "LobbyEmoji", OnEmojiSprayButtonClick).Holding(handTutorialObject).Hidden());
+        Row(gap: 0, button = Tile("EmojiButton", "emoji", "LobbyEmoji", OnEmojiSprayButtonClick).Holding(handTutorialObject)
+            .Hidden());
 
     protected override void OnCreated() => this.Listen("UnlockEmojiAndSpray", () => ShowHand(true));
 
@@ -40,7 +43,8 @@ public sealed class ChangeLobbyThemeButtonUI : LobbyButton
     private Button button = null!;
 
     protected override Node Build() => Row(gap: 0, button = Medallion(
-        "ThemeButton", Kit.Icon("theme", 76), Kit.Text(Caption("LobbyTheme"), 22), () => LobbyThemeController.Instance.OpenThemeSelectPopup()));
+        "ThemeButton", Kit.Icon("theme", 76), Kit.Text(Caption("LobbyTheme"), 22),
+        () => LobbyThemeController.Instance.OpenThemeSelectPopup()));
 
     protected override void OnCreated()
     {

@@ -25,7 +25,9 @@ public sealed class ReferralFriendsButtonUI() : DrawerButton("ReferralFriends", 
 /// <summary>Opens the settings.</summary>
 public sealed class SettingButtonUI() : DrawerButton("Setting", "settings");
 
-/// <summary>Opens the inbox, and counts what waits there. It may never be shown, so its request and listener are the lobby's.</summary>
+/// <summary>
+/// Opens the inbox, and counts what waits there. It may never be shown, so its request and listener are the lobby's.
+/// </summary>
 public sealed class InboxButtonUI() : DrawerButton("Inbox", "inbox", isCounted: true)
 {
     private readonly RepeatedRequest request = new();

@@ -2,7 +2,9 @@ using Roriv.Game.Lobby.Stand;
 
 namespace Roriv.Game.Lobby.Buttons;
 
-/// <summary>A bubble at the hero button that shows, one after another, the heroes and items that have just become upgradable.</summary>
+/// <summary>
+/// A bubble at the hero button that shows, one after another, the heroes and items that have just become upgradable.
+/// </summary>
 public sealed class FighterButtonNewUpgradeNotificationController : Component
 {
     private const string SavedKey = "SavedUpgradeNotificationData";
@@ -28,12 +30,14 @@ public sealed class FighterButtonNewUpgradeNotificationController : Component
     protected override Node Build()
     {
         var arrow = Kit.Icon("upgrade", 40).Pin(Anchor.TopRight, -14, -10);
-        var bubble = new Box(Palette.Cream, Box.Round) { Edge = Palette.Night, EdgeWidth = 4 }.Sized(80).Holding(upgradeIcon, arrow).Hidden();
+        var bubble = new Box(Palette.Cream, Box.Round) { Edge = Palette.Night, EdgeWidth = 4 }.Sized(80)
+            .Holding(upgradeIcon, arrow).Hidden();
         myAnimator = new(
             new Clip("Idle"),
             Showing("FighternewUpgradeOpen").Scale(bubble, (0, 0), (0.3f, 1, Ease.OutBack)),
             Showing("FighterNewUpgradeChagneIcon").Scale(upgradeIcon, (0, 0.3f), (0.25f, 1, Ease.OutBack)),
-            new Clip("FighternewUpgradeClose").Active(bubble, (0, true)).Scale(bubble, (0, 1), (0.2f, 0, Ease.InBack)).Then("Idle"))
+            new Clip("FighternewUpgradeClose").Active(bubble, (0, true)).Scale(bubble, (0, 1), (0.2f, 0, Ease.InBack))
+                .Then("Idle"))
         {
             Default = "Idle",
         };

@@ -1,4 +1,5 @@
 using Roriv.Game.Heroes.Detail;
+using Roriv.Game.Heroes.List;
 using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Tutorials;
 
@@ -49,30 +50,18 @@ public sealed class FighterButtonUI : LobbyButton
         }
 
         var (pages, heroId) = (PageManager.Instance, Stores.SPlayerProfile.player.selectedHero);
+        var list = (CharacterSelectPageController)pages.GetPageByName("CharacterSelect")!;
         var top = pages.pageStack.FirstOrDefault();
-        foreach (var page in new[] { LobbyPage, pages.GetPageByName("CharacterSelect") })
+        foreach (var page in (Page[])[LobbyPage, list])
         {
-            if (page is not null && page != top)
+            if (page != top)
                 pages.pageStack.Push(page);
         }
 
         var detail = (CharacterDetailPageController)pages.GetPageByName("CharacterDetail")!;
-        detail.OnSelectCharacter = SelectMenuHero;
+        detail.OnSelectCharacter = list.SelectMenuHero;
         detail.ShowCharacterData(true);
         Open("CharacterDetail", new CharacterDetailPageData(heroId, SkinToShow(heroId), isReleaseSoon: false), saveLast: false);
-    }
-
-    /// <summary>Makes that hero and skin the player's, and goes back to the lobby.</summary>
-    public void SelectMenuHero(int heroId, int skinId)
-    {
-        SocketIOController.Instance.ChangeHero(heroId, skinId, Party.Exists);
-        MenuCharacterController.Instance.ChangeHero(heroId, skinId);
-        if (heroId != 1)
-            Tutorials.DoneTutorial("ChangeHero", skinId);
-
-        EventManager.Instance.SendGlobalEvent("HeroItemSelected", heroId);
-        PageManager.Instance.ShowPageByName(nameof(UIManager), flushStack: true);
-        Tutorials.HideTutorial();
     }
 
     protected override Node Build()
@@ -89,7 +78,8 @@ public sealed class FighterButtonUI : LobbyButton
     private static List<int> UnlockedHeroIds() =>
     [
         .. OwnedHeroes.All.Select(hero => hero.heroid).Where(id =>
-            VisualDataMenu.Instance.HeroesData.heroes.Exists(entry => entry.id == id) && Stores.SCaches.FindHero(id)?.isHidden != true),
+            VisualDataMenu.Instance.HeroesData.heroes.Exists(entry => entry.id == id)
+                && Stores.SCaches.FindHero(id)?.isHidden != true),
     ];
 
     private static int SkinToShow(int heroId)

@@ -1,6 +1,8 @@
 namespace Roriv.Game.Lobby.Buttons;
 
-/// <summary>A way from the lobby into a feature: the checks that come before its page, and the looks that such buttons share.</summary>
+/// <summary>
+/// A way from the lobby into a feature: the checks that come before its page, and the looks that such buttons share.
+/// </summary>
 public abstract class LobbyButton : Component
 {
     protected readonly NotificationManager badge = new();
@@ -9,10 +11,12 @@ public abstract class LobbyButton : Component
 
     protected static UnlockedEvents Unlocked => Stores.SPlayerData.PlayerData.UnlockedEvents;
 
-    protected static UIManager LobbyPage => Utility.Instance.GetUIManager() ?? throw new InvalidOperationException("There is no lobby.");
+    protected static UIManager LobbyPage =>
+        Utility.Instance.GetUIManager() ?? throw new InvalidOperationException("There is no lobby.");
 
     /// <summary>The player is not locked in a ready party, and these answers have come. Otherwise a toast says why not.</summary>
-    protected static bool MayOpen(params AnswerStore[] needed) => !LobbyPage.IsTeamUpReady() && Has(needed.All(store => store.receiveData));
+    protected static bool MayOpen(params AnswerStore[] needed) =>
+        !LobbyPage.IsTeamUpReady() && Has(needed.All(store => store.receiveData));
 
     /// <summary>Passes on whether the data has come, with a toast when it has not.</summary>
     protected static bool Has(bool data)
@@ -50,7 +54,7 @@ public abstract class LobbyButton : Component
         new(new Gradient(Palette.Indigo, Palette.Dusk), radius) { Edge = edge, EdgeWidth = 3 };
 
     /// <summary>A small padlock for the corner of a locked button; hidden at first.</summary>
-    protected static Image Padlock() => Kit.Icon("lock", 44).Pin(Anchor.TopRight, -10, -12).Hidden();
+    protected static Image Padlock() => Kit.Icon("lock", 44).Pin(Anchor.Top, 56, -12).Hidden();
 
     /// <summary>The clips "Idle" and, under that name, a wiggle now and then.</summary>
     protected static Animator Wiggler(Node icon, string clip) => new(
@@ -65,7 +69,7 @@ public abstract class LobbyButton : Component
     protected static Button Medallion(string name, IElement picture, IElement caption, Action onClick, Box? disc = null) =>
         Kit.Pressable(Group(
             (disc ?? Plate(Palette.Edge, Box.Round)).Sized(114).Pin(Anchor.Top).Holding(picture.At(0, 5)),
-            Kit.Pill(36, caption).WideBetween(124, 168).Pin(Anchor.Bottom)).Sized(128, 132).Named(name), onClick);
+            Kit.Pill(36, caption).WideBetween(124, 160).Pin(Anchor.Bottom)).Sized(160, 132).Named(name), onClick);
 
     protected static Image IconOf(Button button) => button.Node.GetInChildren<Image>()!;
 

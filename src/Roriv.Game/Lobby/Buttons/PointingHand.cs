@@ -6,7 +6,8 @@ public sealed class PointingHand : Component
     protected override Node Build()
     {
         var hand = Kit.Icon("hand", 92).Turned(25);
-        var tap = new Clip("Tap").Position(hand, (0, new Vector2(10, -20)), (0.4f, Vector2.Zero), (0.8f, new Vector2(10, -20))).Looped();
+        var tap = new Clip("Tap").Position(hand, (0, new Vector2(10, -20)), (0.4f, Vector2.Zero), (0.8f, new Vector2(10, -20)))
+            .Looped();
         return Group(hand).With(new Animator(tap) { Default = "Tap" }).Pin(Anchor.BottomRight, 8, 20).Hidden();
     }
 }

@@ -30,7 +30,8 @@ public sealed class ProfileButtonUI : LobbyButton
 
     protected override Node Build() => Kit.Pressable(
         Row(gap: 14,
-                Group(avatar.Fill()).Sized(76).Clipped(18).Holding(new Box(Color.Clear, 18) { Edge = Palette.Night, EdgeWidth = 3 }.Fill()),
+                Group(avatar.Fill()).Sized(76).Clipped(18)
+                    .Holding(new Box(Color.Clear, 18) { Edge = Palette.Night, EdgeWidth = 3 }.Fill()),
                 Column(gap: 0, playerName.Sized(146, 44), clanName.Sized(146, 30)),
                 badge.Pin(Anchor.TopRight, -12, -14))
             .Sized(264, 96).With(Plate(Palette.Edge)).Named("ProfileButton"),

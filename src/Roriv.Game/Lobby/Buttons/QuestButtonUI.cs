@@ -48,7 +48,8 @@ public sealed class QuestButtonUI : LobbyButton
             return;
 
         Confirm();
-        var target = new QuestPanelTarget { pageName = "Quest", id = Stores.SPlayerProfile.player.selectedHero, type = QuestDataType.Hero };
+        var heroId = Stores.SPlayerProfile.player.selectedHero;
+        var target = new QuestPanelTarget { pageName = "Quest", id = heroId, type = QuestDataType.Hero };
         BattlePassManager.Existing?.ShowQuestPanelByTarget("Quest", target, saveLast: true);
     }
 

@@ -15,7 +15,8 @@ public sealed class FriendsButtonUI : LobbyButton
         if (!MayOpen(Stores.SFriends))
             return;
 
-        var hasOnlyInvites = FriendsPage is { } page && page.GetInviteNotificationCount() > 0 && page.GetFriendNotificationCount() < 1;
+        var hasOnlyInvites = FriendsPage is { } page && page.GetInviteNotificationCount() > 0
+            && page.GetFriendNotificationCount() < 1;
         ConfirmAndOpen("AddFriends", hasOnlyInvites ? "InviteFriends" : "Friends");
     }
 
@@ -65,7 +66,8 @@ public sealed class LeaderBoardButtonUI : LobbyButton
             ConfirmAndOpen("LeaderBoard", "TrophyLeaderBoard");
     }
 
-    protected override Node Build() => Tile("LeaderBoardButton", "leaderboard", "LobbyRanking", OnLeaderBoardButtonClick, onRight: true);
+    protected override Node Build() =>
+        Tile("LeaderBoardButton", "leaderboard", "LobbyRanking", OnLeaderBoardButtonClick, onRight: true);
 }
 
 /// <summary>Fetches the weekly leaderboard ahead of its page. There is nothing of it to see or press.</summary>

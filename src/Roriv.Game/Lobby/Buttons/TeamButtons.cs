@@ -20,7 +20,8 @@ public sealed class ClanButtonUI : LobbyButton
             ConfirmAndOpen("Clan", new ClanPageData(Stores.SClan.clan is { ID.Length: > 0 } ? "Chat" : "Create"));
     }
 
-    protected override Node Build() => button = Tile("ClanButton", "clan", "LobbyClan", OnClanButtonClick, onRight: true).Holding(padlock);
+    protected override Node Build() =>
+        button = Tile("ClanButton", "clan", "LobbyClan", OnClanButtonClick, onRight: true).Holding(padlock);
 }
 
 /// <summary>Opens the team-up, also while the player is ready.</summary>

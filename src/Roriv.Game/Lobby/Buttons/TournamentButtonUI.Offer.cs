@@ -25,7 +25,8 @@ public sealed partial class TournamentButtonUI
 
         var offered = SaveManager.Load<List<string>>("NewStartedTournaments") ?? [];
         return Summary.tournamentSummary
-            .FindLast(entry => entry is { hasReward: false, isComingSoon: false, joined: false } && !offered.Contains(entry.tournamentId))
+            .FindLast(entry => entry is { hasReward: false, isComingSoon: false, joined: false }
+                && !offered.Contains(entry.tournamentId))
             ?.tournamentId ?? "";
     }
 

@@ -53,11 +53,14 @@ public sealed partial class TournamentButtonUI : LobbyButton
 
     protected override Node Build()
     {
-        heartNotifObject = Kit.Icon("heart", 52).Holding(heartNotifText).Pin(Anchor.Right, -16).Hidden();
-        tournamentButtonAnimator = new(new Clip("ShowHeartAnimation").Scale(heartNotifObject, (0, 1), (0.25f, 1.7f), (0.8f, 1, Ease.OutBack)));
+        heartNotifObject = Kit.Icon("heart", 52).Holding(heartNotifText).Pin(Anchor.Right).Hidden();
+        tournamentButtonAnimator =
+            new(new Clip("ShowHeartAnimation").Scale(heartNotifObject, (0, 1), (0.25f, 1.7f), (0.8f, 1, Ease.OutBack)));
         var lotteryBuildIcon = HasLotteries ? Kit.Icon("gift", 34).Pin(Anchor.BottomLeft, -10, 0) : null;
-        return Medallion("TournamentButton", icon.Holding(lotteryBuildIcon), Kit.Text(Caption("LobbyTournament"), 22), OnClick, disc)
-            .Holding(heartNotifObject, padlock, badge.Pin(Anchor.TopLeft, -6, -8), handTutorialObject).With(tournamentButtonAnimator);
+        icon.Holding(lotteryBuildIcon);
+        return Medallion("TournamentButton", icon, Kit.Text(Caption("LobbyTournament"), 22), OnClick, disc)
+            .Holding(heartNotifObject, padlock, badge.Pin(Anchor.TopLeft, 10, -8), handTutorialObject)
+            .With(tournamentButtonAnimator);
     }
 
     protected override void OnCreated()
@@ -99,7 +102,8 @@ public sealed partial class TournamentButtonUI : LobbyButton
     {
         const string key = "SavedTournamentSummaryModel";
         var before = SaveManager.Load<List<SavedTournamentSummaryModel>>(key) ?? [];
-        var now = joined.ConvertAll(entry => new SavedTournamentSummaryModel { tournamentId = entry.tournamentId, attemp = entry.attempt });
+        var now = joined.ConvertAll(
+            entry => new SavedTournamentSummaryModel { tournamentId = entry.tournamentId, attemp = entry.attempt });
         SaveManager.Save(key, now);
 
         var hearts = joined.Sum(entry => entry.attempt);

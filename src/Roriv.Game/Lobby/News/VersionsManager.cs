@@ -17,7 +17,8 @@ public sealed class VersionsManager : PopUpPage
     private int pageNumber;
     private bool moreState = true;
 
-    public override void SetPageEvents() => this.Listen(SocketIOController.Instance, socket => ref socket.GetNewsComplete, GetNewsComplete);
+    public override void SetPageEvents() =>
+        this.Listen(SocketIOController.Instance, socket => ref socket.GetNewsComplete, GetNewsComplete);
 
     public override void ShowPage(object? data)
     {
@@ -53,7 +54,8 @@ public sealed class VersionsManager : PopUpPage
         scroll.Changed += _ => moreButton.SetActive(moreState && !request.IsPending && scroll.Offset >= scroll.MaxOffset - 1);
         moreButton = Kit.SecondaryButton(Strings.Entry("UI", "NewsMore"), LoadMore, 72).Named("MoreNews");
         return Kit.PopUp(Strings.Entry("UI", "LobbyNews"), Back,
-            Group(scroll, moreButton.Pin(Anchor.Bottom, 0, -30).Hidden(), loadingObject.Pin(Anchor.Bottom, 0, -30).Hidden()).Sized(1280, 760));
+            Group(scroll, moreButton.Pin(Anchor.Bottom, 0, -30).Hidden(), loadingObject.Pin(Anchor.Bottom, 0, -30).Hidden())
+                .Sized(1280, 760));
     }
 
     /// <summary>Anything but a web address could start a program, and the link comes from outside.</summary>

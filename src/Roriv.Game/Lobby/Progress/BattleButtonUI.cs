@@ -3,7 +3,9 @@ using Roriv.Game.Progression.Pass;
 
 namespace Roriv.Game.Lobby.Progress;
 
-/// <summary>The button that starts a battle, with the number of battles that still earn pass tokens and the time to the next.</summary>
+/// <summary>
+/// The button that starts a battle, with the number of battles that still earn pass tokens and the time to the next.
+/// </summary>
 public sealed class BattleButtonUI(Action onClick) : Component
 {
     public readonly Label battleButtonName = Kit.Title(Strings.Entry("UI", "Battle"), 66);
@@ -48,5 +50,6 @@ public sealed class BattleButtonUI(Action onClick) : Component
     }
 
     private static Image Star(Vector2 side) =>
-        Kit.Image(Shapes.Star, 58).Tinted(Palette.Saffron.Dark.WithAlpha(0.55f)).Pin(side, 30, 6).With(new Spin(side.X == 0 ? 14 : -14));
+        Kit.Image(Shapes.Star, 58).Tinted(Palette.Saffron.Dark.WithAlpha(0.55f)).Pin(side, 30, 6)
+            .With(new Spin(side.X == 0 ? 14 : -14));
 }

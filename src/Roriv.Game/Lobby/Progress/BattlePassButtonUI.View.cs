@@ -15,7 +15,8 @@ public sealed partial class BattlePassButtonUI
         var star = Kit.StarBadge(battlePassTier, Palette.Saffron, 72);
         battlePassAnimator = new(
             new Clip("Idle"),
-            new Clip("Full").Scale(star, (0, 1), (0.12f, 1.45f), (StepSeconds, 1)).Rotation(star, (0, 0), (0.1f, 14), (StepSeconds, 0)))
+            new Clip("Full").Scale(star, (0, 1), (0.12f, 1.45f), (StepSeconds, 1))
+                .Rotation(star, (0, 0), (0.1f, 14), (StepSeconds, 0)))
         {
             Default = "Idle",
         };

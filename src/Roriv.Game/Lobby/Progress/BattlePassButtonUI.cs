@@ -2,7 +2,9 @@ using Roriv.Game.Progression.Pass;
 
 namespace Roriv.Game.Lobby.Progress;
 
-/// <summary>The battle pass's tier and tokens. What it showed last is saved, and the tokens won since are counted tier by tier.</summary>
+/// <summary>
+/// The battle pass's tier and tokens. What it showed last is saved, and the tokens won since are counted tier by tier.
+/// </summary>
 public sealed partial class BattlePassButtonUI : ProgressWidget
 {
     private const float StepSeconds = 0.3f;
@@ -70,7 +72,8 @@ public sealed partial class BattlePassButtonUI : ProgressWidget
 
     private static int WaitingRewards() =>
         Pass.Current.LastTierRewards.Count
-        + Pass.Current.FreeRewards.Concat(Pass.Current.PremiumRewards).Concat(Pass.Current.PremiumPlusRewards).Count(reward => !reward.Claimed);
+        + Pass.Current.FreeRewards.Concat(Pass.Current.PremiumRewards).Concat(Pass.Current.PremiumPlusRewards)
+            .Count(reward => !reward.Claimed);
 
     /// <summary>The first tier seen in a season is only noted.</summary>
     private static void ReportTierReached(BattlePass pass, QuestModel quests)

@@ -30,7 +30,8 @@ public sealed class PassProgress(BattlePass pass)
 
     public int TierOf(BattlePassDataUI state) => state.isLastTier ? TopTier + 1 : state.nextTier;
 
-    public int NeedOf(int tier) => (Road.Find(entry => entry.Tier == tier && !entry.isLastTier) ?? Road.LastOrDefault())?.Token ?? 0;
+    public int NeedOf(int tier) =>
+        (Road.Find(entry => entry.Tier == tier && !entry.isLastTier) ?? Road.LastOrDefault())?.Token ?? 0;
 
     /// <summary>The runs that lead from an earlier state to the present; none when that state is of another season.</summary>
     public List<PassStep> StepsSince(BattlePassDataUI old)
@@ -41,7 +42,8 @@ public sealed class PassProgress(BattlePass pass)
 
         var repeats = Math.Max(0, Now.LastTierRewards.Count - old.lastTierRewardViewed);
         var filled = Enumerable.Range(first, last - first).Concat(Enumerable.Repeat(last, repeats));
-        List<PassStep> steps = [.. filled.Select(tier => new PassStep(tier, 0, NeedOf(tier), NeedOf(tier))), new(last, 0, Now.Token, NeedOf(last))];
+        List<PassStep> steps =
+            [.. filled.Select(tier => new PassStep(tier, 0, NeedOf(tier), NeedOf(tier))), new(last, 0, Now.Token, NeedOf(last))];
         steps[0] = steps[0] with { From = old.token };
         return steps.FindAll(step => step.To > step.From);
     }

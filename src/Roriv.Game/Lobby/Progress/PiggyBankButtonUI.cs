@@ -2,7 +2,9 @@ using Roriv.Game.Lobby.Buttons;
 
 namespace Roriv.Game.Lobby.Progress;
 
-/// <summary>The piggy bank: locked by trophies, locked for a while, or filling. It shows a saved value and counts up to the real one.</summary>
+/// <summary>
+/// The piggy bank: locked by trophies, locked for a while, or filling. It shows a saved value and counts up to the real one.
+/// </summary>
 public sealed partial class PiggyBankButtonUI : ProgressWidget
 {
     private const string SavedKey = "PiggyBankData";
@@ -67,7 +69,9 @@ public sealed partial class PiggyBankButtonUI : ProgressWidget
         }
     }
 
-    /// <summary>Flies in what the bank has gained since it was last shown. The first time there is nothing to compare with.</summary>
+    /// <summary>
+    /// Flies in what the bank has gained since it was last shown. The first time there is nothing to compare with.
+    /// </summary>
     public void CollectPiggyReward()
     {
         if (State != PiggyBankState.Unlocked)

@@ -16,7 +16,8 @@ public abstract class ProgressWidget : LobbyButton
     }
 
     /// <summary>The icon that a flight lands on.</summary>
-    protected static Image Target(string icon, float size) => Kit.Icon(icon, size).Set(image => ParticleCollector.ShakerOf(image));
+    protected static Image Target(string icon, float size) =>
+        Kit.Icon(icon, size).Set(image => ParticleCollector.ShakerOf(image));
 
     /// <summary>Gilds the plate while rewards wait behind it.</summary>
     protected static void ShowRewardLook(Box plate, bool hasRewards)

@@ -1,6 +1,8 @@
 namespace Roriv.Game.Lobby.Progress;
 
-/// <summary>Flies the reward tokens of a season's reset to their counter, and adds them to the balance when it has counted them.</summary>
+/// <summary>
+/// Flies the reward tokens of a season's reset to their counter, and adds them to the balance when it has counted them.
+/// </summary>
 public sealed class ResetTrophyCollectRewardUI : ProgressWidget
 {
     private const float CountSeconds = 0.5f;

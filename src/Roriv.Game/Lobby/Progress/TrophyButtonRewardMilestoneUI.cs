@@ -1,6 +1,8 @@
 namespace Roriv.Game.Lobby.Progress;
 
-/// <summary>The trophies that the bar spans for an arena. The last one is open-ended, and is cut at the road's last milestone.</summary>
+/// <summary>
+/// The trophies that the bar spans for an arena. The last one is open-ended, and is cut at the road's last milestone.
+/// </summary>
 public readonly record struct ArenaRange(int Index, int Start, int End)
 {
     public static ArenaRange? Of(int index)
@@ -22,7 +24,7 @@ public sealed class TrophyButtonRewardMilestoneUI : Component
     private const float MoveSeconds = 0.3f;
 
     private readonly Image icon = Kit.Image(null, 36);
-    private readonly Label mileStoneValue = Kit.Title("", 20).Named("Milestone");
+    private readonly Label mileStoneValue = Kit.Text("", 20).Named("Milestone");
     private int? lastMilestone;
 
     public void Init(ArenaRange arena)
@@ -47,14 +49,15 @@ public sealed class TrophyButtonRewardMilestoneUI : Component
         Place(0);
     }
 
-    protected override Node Build() => Group(icon, mileStoneValue.At(0, -27)).Mirrored().Hidden();
+    protected override Node Build() => Group(Kit.Pill(26, mileStoneValue).At(0, -29), icon).Mirrored().Hidden();
 
     private static int? NextIn(ArenaRange? range)
     {
         var store = Data.Instance.STrophyRoad;
-        return range is not { } arena ? null : store.Road.Find(stop =>
-            stop.TrophyMilestone >= arena.Start && stop.TrophyMilestone <= arena.End
-            && !store.TrophyRoadData.TrophyRoadRewardQueue.Exists(entry => entry.trophyMilestone == stop.TrophyMilestone))?.TrophyMilestone;
+        var reached = store.TrophyRoadData.TrophyRoadRewardQueue.Select(entry => entry.trophyMilestone);
+        return store.Road.Select(stop => stop.TrophyMilestone).Except(reached)
+            .Select(milestone => (int?)milestone)
+            .FirstOrDefault(milestone => milestone >= range?.Start && milestone <= range?.End);
     }
 
     private void Place(float share) => Node.AnchorMin = Node.AnchorMax = new(share, 0.5f);

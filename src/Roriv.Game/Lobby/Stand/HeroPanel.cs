@@ -4,7 +4,9 @@ using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Lobby.Stand;
 
-/// <summary>The plate over the lobby's hero, with its level, trophies and power, and the badges for its skins and its quest.</summary>
+/// <summary>
+/// The plate over the lobby's hero, with its level, trophies and power, and the badges for its skins and its quest.
+/// </summary>
 public sealed class HeroPanel : Component
 {
     /// <summary>The level table of each item, in the order of <see cref="ItemModel.Keys"/>.</summary>
@@ -26,7 +28,8 @@ public sealed class HeroPanel : Component
         var name = Data.Instance.SCaches.FindHero(HeroId)?.name;
         heroName.Phrase = new(() => name?.Text ?? "");
         heroTrophyCounter.Label.Text = $"{trophies?.Trophy ?? 0}";
-        heroSkinObject.SetActive(TutorialManager.Instance.IsTutorialDone("BattleThree") && OwnedHeroes.ShowableSkins(HeroId).Any());
+        heroSkinObject.SetActive(
+            TutorialManager.Instance.IsTutorialDone("BattleThree") && OwnedHeroes.ShowableSkins(HeroId).Any());
         mainCharacterHasLevelUp.SetActive(OwnedHeroes.Find(HeroId) is { } hero && ShowLevels(hero));
         SetHeroQuest();
     }
@@ -41,10 +44,12 @@ public sealed class HeroPanel : Component
         heroTrophyCounter.Label.Color = Palette.Saffron.Light;
         return Group(
             heroSkinObject = Badge("SkinButton", "skin", lobby => lobby.fighterButtonUI.OnFighterSkinClick()).At(330, 130),
-            heroQuestObject = Badge("HeroQuestButton", "quests", lobby => lobby.questButtonUI.OnHeroQuestButtonClick()).At(-330, 130),
+            heroQuestObject = Badge("HeroQuestButton", "quests", lobby => lobby.questButtonUI.OnHeroQuestButtonClick())
+                .At(-330, 130),
             Row(gap: 18, heroName, Rule(), heroTrophyCounter, Rule(), heroPowerController,
                     Kit.StarBadge(level, Palette.Turquoise, 84).Pin(Anchor.Left, -42).Mirrored(),
-                    mainCharacterHasLevelUp.Pin(Anchor.Right, -26).Mirrored().Hidden().With(new Animator(hop) { Default = "Hop" }))
+                    mainCharacterHasLevelUp.Pin(Anchor.Right, -26).Mirrored().Hidden()
+                        .With(new Animator(hop) { Default = "Hop" }))
                 .Padded(56, 0, 34, 0).Tall(62).At(0, 362)
                 .With(new Box(new Gradient(Palette.Indigo, Palette.Dusk), Box.Round) { Edge = Palette.Saffron, EdgeWidth = 3 }));
     }
@@ -58,7 +63,8 @@ public sealed class HeroPanel : Component
     private bool ShowLevels(PlayerHero hero)
     {
         var items = ItemModel.Keys.Select(key => hero.Items.GetValueOrDefault(key) ?? new(level: 0, cards: 0)).ToList();
-        var ready = items.Select((item, slot) => item.Cards > 0 && OwnedHeroes.CanLevelUp(ItemRarities[slot], item.Level, item.Cards)).ToList();
+        var ready = items.Select(
+            (item, slot) => item.Cards > 0 && OwnedHeroes.CanLevelUp(ItemRarities[slot], item.Level, item.Cards)).ToList();
         var isHeroReady = OwnedHeroes.CanLevelUp(hero);
         level.Text = $"{hero.level}";
         heroPowerController.Initial(

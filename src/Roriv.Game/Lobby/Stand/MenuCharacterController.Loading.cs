@@ -28,7 +28,8 @@ public sealed partial class MenuCharacterController
     }
 
     /// <summary>Yields the pair, or (-1, -1) when it cannot be loaded.</summary>
-    public async Task<(int, int)> LoadHeroById(int heroId, int skinId) => await LoadHero(heroId, skinId) ? (heroId, skinId) : (-1, -1);
+    public async Task<(int, int)> LoadHeroById(int heroId, int skinId) =>
+        await LoadHero(heroId, skinId) ? (heroId, skinId) : (-1, -1);
 
     /// <summary>Lets go of every hero but the selected one. The assets of a teammate's hero are kept.</summary>
     public void ReleaseHeroes()

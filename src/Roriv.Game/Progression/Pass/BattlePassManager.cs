@@ -51,7 +51,8 @@ public sealed class BattlePassManager : UnbuiltPage
         (pass.EndTime, pass.DeluxeToken, pass.DailyQuests) = (answer.EndTime, answer.DeluxeToken, answer.DailyQuests);
         (pass.PassTokenFiller, pass.TotalPassTokenDoubler) = (answer.PassTokenFiller, answer.TotalPassTokenDoubler);
         if (answer.HasRoad)
-            (pass.CurrentBattlePass, pass.PreviousBattlePass, pass.HasRoad) = (answer.CurrentBattlePass, answer.PreviousBattlePass, true);
+            (pass.CurrentBattlePass, pass.PreviousBattlePass, pass.HasRoad) =
+                (answer.CurrentBattlePass, answer.PreviousBattlePass, true);
 
         Data.Instance.SQuest.Quest = quests;
         Store.receiveData = true;

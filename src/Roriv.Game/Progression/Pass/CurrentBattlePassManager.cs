@@ -4,7 +4,9 @@ namespace Roriv.Game.Progression.Pass;
 /// <summary>The road of the running season.</summary>
 public sealed class CurrentBattlePassManager
 {
-    /// <summary>The rewards that wait up to that tier, or with <paramref name="isLastTier"/> on the whole road and beyond.</summary>
+    /// <summary>
+    /// The rewards that wait up to that tier, or with <paramref name="isLastTier"/> on the whole road and beyond.
+    /// </summary>
     public int GetBattlePassNotificationByTier(int tier, bool isLastTier)
     {
         var progress = Data.Instance.SBattlePass.BattlePass.Current;

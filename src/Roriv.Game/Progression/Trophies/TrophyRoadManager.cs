@@ -54,8 +54,8 @@ public sealed class TrophyRoadManager : UnbuiltPage
     {
         roadRequest.Stop();
         (Store.TrophyRoadData, Store.receiveData) = (standing, true);
-        if (Arenas.Find(arena => arena.startArenaTrophy <= standing.Trophy && standing.Trophy <= arena.endArenaTrophy) is { } found)
-            standing.Arena = found.arenaIndex;
+        var arena = Arenas.Find(entry => entry.startArenaTrophy <= standing.Trophy && standing.Trophy <= entry.endArenaTrophy);
+        standing.Arena = arena?.arenaIndex ?? standing.Arena;
 
         if (road.Count > 0)
             Store.Road = road;

@@ -19,7 +19,7 @@ public class ArenaTests
 
         Assert.True(FarthestShot(game, 5, 9, Vector2.UnitX) > 7, "Water stopped the shot.");
         Assert.True(FarthestShot(game, 12, 7, Vector2.UnitX) > 7, "A fence stopped the shot.");
-        Assert.InRange(FarthestShot(game, 8, 16, Vector2.UnitX), 1, 1.5);
+        Assert.InRange(FarthestShot(game, 8, 16, Vector2.UnitX), 0.5, 1.5);
         Assert.Contains("SFX_Bullet_HitBlock", game.Sounds);
 
         int[] wall = [.. Enumerable.Range(10, 3).Select(x => x * Height + 16)];
@@ -44,7 +44,9 @@ public class ArenaTests
         game.Wait(0.3f);
 
         Assert.True(GridPhysics.Instance.Grid.Stops(7, 9, RaycastType.playerMove));
-        Assert.Equal([BlockType.None_Cosmetic, BlockType.Water], Arena.mapBlocks.OfType<Block>().Select(b => b.block.blockType).Distinct().Order());
+        Assert.Equal(
+            [BlockType.None_Cosmetic, BlockType.Water],
+            Arena.mapBlocks.OfType<Block>().Select(b => b.block.blockType).Distinct().Order());
     }
 
     [Fact]

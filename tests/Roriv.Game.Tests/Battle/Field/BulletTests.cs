@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Roriv.Rules.Events.StatusEventType;
 
 namespace Roriv.Game.Tests.Battle.Field;
 
@@ -17,9 +18,9 @@ public class BulletTests
         {
             Spawn(game, (byte)kind.bulletId, id: kind.bulletId);
             Assert.Contains(Shown, bullet => bullet.bulletData.bulletID == kind.bulletId);
-            foreach (var type in new[] { StatusEventType.Event_Bullet_HitPlayer, StatusEventType.Event_Bullet_HitShield, StatusEventType.Event_Bullet_Block })
-                Add(game, new BulletHitPlayerEvent(type) { uniqueID = kind.bulletId, pid = game.Opponent.Pid, positionX = 9, positionY = 9 });
-            foreach (var type in new[] { StatusEventType.Event_Bullet_HitBlock, StatusEventType.Event_Bullet_Explode, StatusEventType.Event_Bullet_Missed })
+            foreach (var type in new[] { Event_Bullet_HitPlayer, Event_Bullet_HitShield, Event_Bullet_Block })
+                Add(game, new BulletHitPlayerEvent(type) { uniqueID = kind.bulletId, pid = game.Opponent.Pid });
+            foreach (var type in new[] { Event_Bullet_HitBlock, Event_Bullet_Explode, Event_Bullet_Missed })
                 Add(game, Impact(type, kind.bulletId));
             Send(game, Delete(kind.bulletId));
         }
@@ -38,7 +39,7 @@ public class BulletTests
         using var game = Playtest.InBattle();
         Spawn(game, kind);
 
-        Add(game, Impact(StatusEventType.Event_Bullet_Missed));
+        Add(game, Impact(Event_Bullet_Missed));
         Add(game, Delete());
 
         game.Wait(seconds - 0.05f);
@@ -52,7 +53,7 @@ public class BulletTests
     {
         using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
         Spawn(game, Grapnel);
-        Add(game, Impact(StatusEventType.Event_Bullet_HitBlock));
+        Add(game, Impact(Event_Bullet_HitBlock));
         Send(game, Delete()).Wait(0.4f);
         Assert.Single(Shown);
 
@@ -80,7 +81,7 @@ public class BulletTests
         using var game = Playtest.InBattle();
         Spawn(game, Lightning);
         var laser = Shown[0];
-        Send(game, Impact(StatusEventType.Event_Bullet_Missed)).Wait(0.3f);
+        Send(game, Impact(Event_Bullet_Missed)).Wait(0.3f);
         for (ushort id = 2; !laser.state; id++)
             Spawn(game, Lightning, id);
 
@@ -100,7 +101,7 @@ public class BulletTests
         using var game = Playtest.InBattle();
         var owner = isOwn ? game.ServerHero : game.Opponent;
 
-        Send(game, new BulletSpawnEvent(StatusEventType.Event_Bullet_Spawn)
+        Send(game, new BulletSpawnEvent(Event_Bullet_Spawn)
         {
             battleBullet = new() { bulletID = Trap, ownerId = owner.Pid, isTrap = true, bulletVisibility = visibility },
         });
@@ -120,17 +121,23 @@ public class BulletTests
         game.WaitUntil(() => Shown.Count == 0);
     }
 
-    private static void Spawn(Playtest game, byte kind, ushort id = 1) => Send(game, new BulletSpawnEvent(StatusEventType.Event_Bullet_Spawn)
+    private static void Spawn(Playtest game, byte kind, ushort id = 1) => Send(game, new BulletSpawnEvent(Event_Bullet_Spawn)
     {
         battleBullet = new()
         {
-            uniqueID = id, bulletID = kind, ownerId = game.ServerHero.Pid, position = new(5, 9), velocity = new Vector2(9, 0), lifeTime = 1,
+            uniqueID = id,
+            bulletID = kind,
+            ownerId = game.ServerHero.Pid,
+            position = new(5, 9),
+            velocity = new Vector2(9, 0),
+            lifeTime = 1,
         },
     });
 
-    private static BulletPositionEvent Impact(StatusEventType type, ushort id = 1) => new(type) { uniqueID = id, positionX = 13, positionY = 9 };
+    private static BulletPositionEvent Impact(StatusEventType type, ushort id = 1) =>
+        new(type) { uniqueID = id, positionX = 13, positionY = 9 };
 
-    private static BulletEvent Delete(ushort id = 1) => new(StatusEventType.Event_Bullet_Delete) { uniqueID = id };
+    private static BulletEvent Delete(ushort id = 1) => new(Event_Bullet_Delete) { uniqueID = id };
 
     private static void Add(Playtest game, StatusEvent battleEvent) => game.Match.World.Events.Add(battleEvent);
 

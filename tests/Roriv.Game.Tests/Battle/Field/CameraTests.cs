@@ -63,7 +63,8 @@ public class CameraTests
     [InlineData(0, 50, 0, 4, EGeneralDirectionType.Top)]
     [InlineData(-32, 4, -8, 1, EGeneralDirectionType.Left)]
     [InlineData(10, -20, 2, -4, EGeneralDirectionType.Down)]
-    public void AMarkerStaysOnTheBorderTowardsItsTarget(float x, float y, float markerX, float markerY, EGeneralDirectionType direction)
+    public void AMarkerStaysOnTheBorderTowardsItsTarget(
+        float x, float y, float markerX, float markerY, EGeneralDirectionType direction)
     {
         using var game = Playtest.Empty();
         var camera = new Camera { HalfHeight = 4.5f };

@@ -49,11 +49,26 @@ public class ModeTests
 
         game.PutOnCell(game.ServerHero, 16, 9).Wait(0.3f).MakeFire(game.ServerHero, Vector2.UnitX).Wait(0.2f);
         Assert.False(game.Hero.HasBall);
-        game.Wires.DatagramLoss = 1;
-        game.Wait(1.5f);
+        Assert.True(ball.friction > 0);
 
-        var onServer = team == 0 ? referee.Ball : new Vector2(31 - referee.Ball.X, referee.Ball.Y);
-        Assert.InRange(Vector2.Distance(onServer - FieldArt.HalfCell, ball.Node.Position), 0, 0.4);
+        for (var frame = 0; frame < 90; frame++)
+        {
+            game.Frames(1);
+            var onServer = team == 0 ? referee.Ball : new Vector2(31 - referee.Ball.X, referee.Ball.Y);
+            Assert.InRange(Vector2.Distance(onServer - FieldArt.HalfCell, ball.Node.Position), 0, 0.4);
+        }
+    }
+
+    [Fact]
+    public void ABallOutOfViewIsPointedAtFromTheEdge()
+    {
+        using var game = Playtest.InBattle(new(GameMode.Football) { Map = "football-meadow" });
+        Assert.False(game.PutOnCell(game.ServerHero, 11, 9).Wait(1).IsVisible("BallPointer"));
+
+        game.PutOnCell(game.Opponent, 15, 9).Wait(0.5f).PutOnCell(game.Opponent, 27, 9).Wait(0.5f);
+
+        var sign = game.Find("BallPointer").WorldPosition;
+        Assert.InRange(Battle.camera.View.Right - sign.X, 0.5, 2);
     }
 
     [Fact]
@@ -102,7 +117,8 @@ public class ModeTests
         {
             tower.UpdateData(new Tower { value = step.Fill, count = step.Count });
             Assert.Equal(step.Glows, tower.IsGlowing);
-            Assert.Equal([$"{step.Count}", step.Notice], tower.Node.GetAllInChildren<Label>().Select(label => label.Text.ToString()));
+            Assert.Equal(
+                [$"{step.Count}", step.Notice], tower.Node.GetAllInChildren<Label>().Select(label => label.Text.ToString()));
         }
     }
 

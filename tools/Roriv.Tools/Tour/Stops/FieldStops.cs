@@ -25,10 +25,20 @@ internal sealed class FieldStops : IStops
     private static IEnumerable<Stop> Moments =>
     [
         new("field-opening", setup => Playtest.JoiningBattle(new() { Map = "killpoint-rose-walk" }, setup).Wait(1.2f)),
+        new("field-corner", setup => Corner(Playtest.InBattle(new() { Map = "killpoint-rose-walk" }, setup))),
         .. Modes.SelectMany(mode => new[] { mode.Garden, mode.Bazaar }.Select((map, team) =>
             new Stop($"field-{map}", setup => mode.Moment(Playtest.InBattle(new(mode.Mode) { Map = map, Team = team }, setup))))),
         .. HeroIds.Select(hero => new Stop($"bullets-{hero}", setup => Weapons(hero, setup))),
     ];
+
+    /// <summary>The wall around the arena, a spray, and tiles as they break.</summary>
+    private static Playtest Corner(Playtest game)
+    {
+        game.PutOnCell(game.ServerHero, 2, 17).Wait(1).MakeFire(game.ServerHero, Vector2.UnitX, PressedButton.Spray1).Wait(1);
+        game.PutOnCell(game.ServerHero, 6, 15).Wait(1);
+        game.Match.World.Terrain.Break(game.Match.World.Terrain.Around(new Vector2(11.5f, 16.5f), 1), _ => true);
+        return game.Wait(0.22f);
+    }
 
     private static Playtest Skirmish(Playtest game)
     {
@@ -72,7 +82,7 @@ internal sealed class FieldStops : IStops
         game.ServerHero.Motion.PlaceAt(mouth - 4 * onward + new Vector2(0, 1.5f));
         game.Wait(2);
         referee.Release(mouth - 2 * onward + new Vector2(0, 1.5f), 9 * onward);
-        return game.Wait(0.8f);
+        return game.Wait(0.55f);
     }
 
     /// <summary>The hero's main shot in flight, while a teammate's ultimate of the same hero lands.</summary>
@@ -80,9 +90,9 @@ internal sealed class FieldStops : IStops
     {
         var game = Playtest.InBattle(new(Hero: hero) { Map = "killpoint-rose-walk", BotHeroes = [hero] }, setup);
         var mate = game.Match.World.Heroes.First(other => other.Team == game.ServerHero.Team && other != game.ServerHero);
-        game.PutOnCell(game.ServerHero, 12, 8).PutOnCell(mate, 12, 10).PutOnCell(game.Opponent, 18, 10).Wait(2);
-        var secondsToLand = hero switch { 2 or 16 or 7 or 8 => 0.05f, 3 => 0.3f, 1 or 18 or 5 => 0.7f, 4 or 10 => 0.55f, _ => 1.2f };
-        game.MakeFire(mate, new(0.8f, 0), PressedButton.Rage).Wait(secondsToLand);
-        return game.MakeFire(game.ServerHero, Vector2.UnitX).Wait(0.27f);
+        game.PutOnCell(game.ServerHero, 12, 8).PutOnCell(mate, 12, 12).PutOnCell(game.Opponent, 18, 12).Wait(2);
+        var seconds = hero switch { 2 or 16 or 7 or 8 => 0.05f, 3 => 0.3f, 1 or 18 or 5 => 0.7f, 4 or 10 => 0.55f, _ => 1.2f };
+        game.MakeFire(mate, new(0.8f, 0), PressedButton.Rage).Wait(seconds);
+        return game.MakeFire(game.ServerHero, Vector2.UnitX).Wait(hero == 9 ? 0.12f : 0.27f);
     }
 }

@@ -6,8 +6,10 @@ namespace Roriv.Tools.Tour.Stops;
 internal sealed class HeroBattleStops : IStops
 {
     /// <summary>The seconds from the click to the telling moment, where that is not the usual.</summary>
-    private static readonly Dictionary<int, float> Climaxes =
-        new() { [1] = 0.4f, [3] = 0.35f, [4] = 0.8f, [5] = 0.5f, [9] = 1.7f, [10] = 0.45f, [16] = 0.5f, [17] = 1.4f, [18] = 0.6f };
+    private static readonly Dictionary<int, float> Climaxes = new()
+    {
+        [1] = 0.4f, [3] = 0.35f, [4] = 0.8f, [5] = 0.5f, [9] = 1.7f, [10] = 0.45f, [16] = 0.5f, [17] = 1.4f, [18] = 0.6f,
+    };
 
     public IEnumerable<Stop> Stops =>
     [

@@ -19,7 +19,12 @@ internal sealed class HudStops : IStops
             SettleSeconds = 0.6f,
         },
         new("hud-revive", Reviving),
-        new("hud-dead", Dead),
+        new("hud-down", setup => Down(setup).Wait(1)),
+        new("hud-dead", setup => Dead(Down(setup))),
+        new("hud-last-seconds", LastSeconds) { SettleSeconds = 0.4f },
+        new("hud-pet", setup => InTheGarden(setup, hero: 6).ChargeUltimate().Press(Key.F).Wait(1).Aim(5, 1)),
+        new("hud-flag-carrier", Carrying),
+        new("hud-power", setup => InTheGarden(setup).Press(Key.Tab).Wait(0.4f).Click("HeroPowerController")),
         new("hud-players", setup => Underway(setup, GameMode.KillPoint).Press(Key.Tab)),
         new("hud-wheel", setup => InTheGarden(setup).Press(Key.T)),
         new("hud-emoji", setup => InTheGarden(setup).Press(Key.Digit1).Press(Key.T).Wait(0.4f).Click("Emoji 2")),
@@ -45,9 +50,28 @@ internal sealed class HudStops : IStops
         return game.KnockOut(game.Teammate, game.Opponent).Place(game.ServerHero, 12.9f, 4.5f).Press(Key.E);
     }
 
-    private static Playtest Dead(Setup setup)
+    private static Playtest Down(Setup setup)
     {
         var game = InTheGarden(setup);
-        return game.KnockOut(game.ServerHero, game.Opponent).WaitUntil(() => game.IsVisible("RespawnIn"));
+        return game.KnockOut(game.ServerHero, game.Opponent);
+    }
+
+    private static Playtest Dead(Playtest game) => game.WaitUntil(() => game.IsVisible("RespawnIn"));
+
+    private static Playtest LastSeconds(Setup setup)
+    {
+        var game = InTheGarden(setup, hero: 3).ChargeUltimate().Fire(3, 0, Key.MouseRight);
+        var referee = game.Match.World.Referee;
+        (referee.Points[0], referee.Points[1]) = (9, 6);
+        Data.Instance.SBattleData.initialData.modeTime = (ushort)(game.Match.World.Time + 9);
+        return game.Wait(1).WaitUntil(() => game.TextOf("Clock") == "0:07");
+    }
+
+    private static Playtest Carrying(Setup setup)
+    {
+        var game = Playtest.InBattle(new(GameMode.CaptureTheFlag), setup);
+        var pole = game.Match.World.Towers.First(
+            tower => tower.towerType == TowerType.Flag && tower.metaData != game.ServerHero.Team);
+        return game.PutOnCell(game.ServerHero, (int)pole.position.X, (int)pole.position.Y).Wait(1).Walk(-1, 0, 0.5f).Wait(1);
     }
 }

@@ -15,12 +15,21 @@ internal sealed class LobbyStops : IStops
         new("lobby-gains", setup => Veteran(setup).ReturnFromBattle(player => (player.Trophies, player.Pass.Tokens) = (1330, 60))),
         new("lobby-news", setup => Veteran(setup).Click("Drawer").Wait(0.5f).Click("NewsButton")),
         new("lobby-modes", setup => Veteran(setup).Click("ModeButton").Wait(0.2f).Click("KillPointCard/Info")),
+        new("lobby-modes-unlocked", Unlocking) { SettleSeconds = 1.6f },
         new("lobby-modes-locked", setup => Playtest.InLobby(setup).Click("ModeButton")),
         new("lobby-quiz", setup => Playtest.InLobby(setup).Open("SpaceQuizPopup")),
         new("lobby-emblems", Emblems),
     ];
 
     private static Playtest Veteran(Setup setup) => Playtest.InLobby(setup with { StartAs = StartAs.Veteran });
+
+    private static Playtest Unlocking(Setup setup)
+    {
+        var game = Veteran(setup);
+        SaveManager.Save("selectModeTutorialShow", true);
+        EventManager.Instance.SendGlobalEvent("OpenNewMode");
+        return game.Click("ModeButton");
+    }
 
     private static Playtest Emblems(Setup setup)
     {

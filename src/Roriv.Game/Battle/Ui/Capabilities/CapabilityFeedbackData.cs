@@ -10,9 +10,10 @@ public sealed class CapabilityFeedbackData
     public readonly List<HeroCapabilityFeedbackType> heroCapabilityFeedbackTypes =
     [
         .. Cast.Heroes.Select(hero => new HeroCapabilityFeedbackType(
-            hero.Id, [new(CapabilityHUDData.Empowered,
-                new CapabilityVFXFeedback(ShadyHeroes.Contains(hero.Id) ? VioletAura : GoldenAura))])),
+            hero.Id, [new(CapabilityHUDData.Empowered, AuraOf(hero.Id))])),
     ];
+
+    private static CapabilityVFXFeedback AuraOf(int heroId) => new(ShadyHeroes.Contains(heroId) ? VioletAura : GoldenAura);
 }
 
 /// <summary>One hero's feedbacks.</summary>

@@ -73,13 +73,14 @@ public sealed class CapabilityHUD : Component
             {
                 targets.Remove(marker.pid, out var lifted);
                 Remove(lifted);
+                continue;
             }
-            else if ((targets.GetValueOrDefault(marker.pid) ?? CapabilityHUDData.Target(
-                marker.battleHeroStatus.heroId)) is { } mark)
-            {
-                targets[marker.pid] = row.Add(mark);
-                mark.SetValue(new() { value = marker.targetStep, maxValue = marker.targetLimit, state = true });
-            }
+
+            var mark = targets.GetValueOrDefault(marker.pid) ?? CapabilityHUDData.Target(marker.battleHeroStatus.heroId);
+            if (mark is null)
+                continue;
+            targets[marker.pid] = row.Add(mark);
+            mark.SetValue(new() { value = marker.targetStep, maxValue = marker.targetLimit, state = true });
         }
     }
 }

@@ -29,8 +29,8 @@ public sealed partial class InGameUi
         shootJs = new(CallBackType.Fire, FireBase().Holding(shootingEffect), HudKit.Piece("stick-fire-knob"));
         reload = new(OnClickReloadBtn);
         var giveUp = HudKit.Piece("button-item", 1.6f).Holding(
-            Kit.Image(Picture.Load("battle/fx/ghost"), 84).At(0, 22), Kit.Title(HudKit.Words("GiveUp"), 26).Sized(130, 36)
-                .At(0, -32));
+            Kit.Image(Picture.Load("battle/fx/ghost"), 84).At(0, 22),
+            Kit.Title(HudKit.Words("GiveUp"), 26).Sized(130, 36).At(0, -32));
         suicideButton = new(Key.Q, giveUp, OnClickSuicideBtn);
     }
 

@@ -13,10 +13,9 @@ internal sealed class UltimateCharge
 
     public UltimateCharge()
     {
-        charged = Group(HudKit.Ripple(Palette.Saffron.Light, Size, growth: 2.33f), sun.With(new Spin(-20))).Named("Charged")
-            .Away();
-        Stick = new(CallBackType.Rage, HudKit.Piece("ultimate-back").Holding(fill),
-            Group(charged).Sized(Size)) { IsInert = true };
+        charged = Group(HudKit.Ripple(Palette.Saffron.Light, Size, growth: 2.33f), sun.With(new Spin(-20))).Away();
+        var knob = Group(charged).Sized(Size);
+        Stick = new(CallBackType.Rage, HudKit.Piece("ultimate-back").Holding(fill), knob) { IsInert = true };
     }
 
     public FloatingJoystick Stick { get; }

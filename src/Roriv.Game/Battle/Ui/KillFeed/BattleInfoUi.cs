@@ -14,17 +14,17 @@ public sealed class BattleInfoUi : Component
 
     private static BattleManager Battle => BattleManager.Instance;
 
-    public void Init()
+    protected override Node Build() => Group(left, right).Fill();
+
+    protected override void OnFirstFrame() => this.Listen(Battle, battle => ref battle.OnJoinCompleteEvent, Init);
+
+    private void Init()
     {
         if (!Battle.Mode.logInfoState)
             return;
         this.Listen(UDPClient.Instance, client => ref client.onDeathLogUpdateAct, OnDeathLogUpdate);
         this.Listen(UDPClient.Instance, client => ref client.onReviveLogUpdateAct, OnReviveLogUpdate);
     }
-
-    protected override Node Build() => Group(left, right).Fill();
-
-    protected override void OnFirstFrame() => this.Listen(Battle, battle => ref battle.OnJoinCompleteEvent, Init);
 
     private void OnDeathLogUpdate(List<DeathLog> logs)
     {

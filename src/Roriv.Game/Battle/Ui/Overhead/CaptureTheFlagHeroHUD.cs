@@ -11,8 +11,9 @@ public sealed class CaptureTheFlagHeroHUD(PlayerType side) : BaseHeroHUD(side)
 
     protected override Node BuildModeElement() => carrier.Holding(
         HudKit.Socket(84).At(-10, 0).Holding(
-            HudKit.Ripple(Side.Tone().Light, 84, growth: 1.8f), timeBar, HudKit.Piece(
-                IsFriend ? "score-flag-enemy" : "score-flag-own", 0.9f)));
+            HudKit.Ripple(Side.Tone().Light, 84, growth: 1.8f),
+            timeBar,
+            HudKit.Piece(IsFriend ? "score-flag-enemy" : "score-flag-own", 0.9f)));
 
     protected override void SetModeData()
     {

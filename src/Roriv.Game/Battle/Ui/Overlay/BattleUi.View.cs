@@ -10,7 +10,7 @@ public sealed partial class BattleUi
     private readonly Label pingText = Kit.Text("", 24);
     private readonly Image pingIcon = HudKit.Piece("signal", 0.45f);
     private readonly Node ping = Kit.Pill(44).Away();
-    private readonly Label countDown = Kit.Title("", 180).Tinted(Palette.Saffron.Light).Named("Countdown").Hidden();
+    private readonly Label countDown = Kit.Title("", 130).Tinted(Palette.Saffron.Light).Named("Countdown").Hidden();
     private readonly Label deathCountDown = Kit.Title("", 150).Named("RespawnIn").Hidden();
     private readonly Node death = Group().Away();
     private readonly Node startBattle = Banner("banner", "StartFight");
@@ -22,8 +22,8 @@ public sealed partial class BattleUi
     protected override Node Build() => Group(
         ping.Holding(pingIcon, pingText).Pin(Anchor.TopLeft, 150, BaseModeHUD.Top + 14),
         timerParent.Holding(timerPlate.Pin(Anchor.Top, 0, BaseModeHUD.Top).Holding(timerLabel)),
-        lastKillNotice.Pin(Anchor.Top, 0, 176),
-        countDown.At(0, 190),
+        lastKillNotice.Pin(Anchor.Top, 0, 168),
+        countDown.At(0, 262),
         death.At(0, -170).Holding(Kit.Pill(72, Kit.Title(HudKit.Words("RespawnIn"), 40)), deathCountDown.At(0, -130)),
         startBattle,
         overtimeNotice,

@@ -29,7 +29,7 @@ public sealed class PlayerInfo(BattleInitPlayer player, IElement? voiceSwitch) :
                 heroPowerController,
                 voiceSwitch ?? Space(64))
             .Padded(12, 0).Sized(Width, 92)
-                .With(Kit.Card().Set(card => card.Fill = new Gradient(tone.Dark, tone.Dark.Darker(0.25f))));
+            .With(Kit.Card().Set(card => card.Fill = new Gradient(tone.Dark, tone.Dark.Darker(0.25f))));
     }
 
     protected override void OnCreated()

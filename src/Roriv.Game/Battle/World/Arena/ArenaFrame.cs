@@ -1,4 +1,5 @@
 using Roriv.Engine.Physics;
+using SkiaSharp;
 
 namespace Roriv.Game.Battle.World.Arena;
 
@@ -6,7 +7,7 @@ namespace Roriv.Game.Battle.World.Arena;
 public static class ArenaFrame
 {
     /// <summary>The cells that the wall's pictures cover on each side.</summary>
-    public const float Thickness = 2;
+    private const float Thickness = 2;
 
     /// <summary>Enough for the widest screen at the farthest zoom.</summary>
     private const float Beyond = 24;
@@ -29,23 +30,35 @@ public static class ArenaFrame
             Wall("frame-down", new(field.Left, outer.Bottom, size.X, Thickness)),
             Wall("frame-left", new(outer.Left, field.Bottom, Thickness, size.Y)),
             Wall("frame-right", new(field.Right, field.Bottom, Thickness, size.Y)),
-            Repeated("frame-up-shadow", new(field.Left, field.Top - ShadowWidth, size.X, ShadowWidth)),
-            Repeated("frame-left-shadow", new(field.Left, field.Bottom, ShadowWidth, size.Y - ShadowWidth)),
-            Repeated("frame-up-extra", new(field.Left, field.Top + 0.55f, size.X, 0.5f)),
-            Repeated("frame-down-extra", new(field.Left, field.Bottom - 1.3f, size.X, 0.5f)),
+            Trim("frame-up-shadow", new(field.Left, field.Top - ShadowWidth, size.X, ShadowWidth)),
+            Trim("frame-left-shadow", new(field.Left, field.Bottom, ShadowWidth, size.Y - ShadowWidth)),
+            Trim("frame-up-extra", new(field.Left, field.Top + 0.55f, size.X, 0.5f)),
+            Trim("frame-down-extra", new(field.Left, field.Bottom - 1.3f, size.X, 0.5f)),
             Corner("frame-up-left", outer.Left, outer.Top),
             Corner("frame-up-right", field.Right, outer.Top),
             Corner("frame-down-left", outer.Left, field.Bottom),
             Corner("frame-down-right", field.Right, field.Bottom)).Sorted(SortingLayer.Ground);
 
-        Image Repeated(string name, Rect box) =>
-            new Image(theme.Piece(name)) { Fit = ImageFit.Tile, PictureScale = 1 / FieldArt.UnitsPerCell }
-                .Sized(box.Width, box.Height).At(box.Center.X, box.Center.Y);
+        Node Repeated(string name, Rect box, bool isOpaque = true) =>
+            new Pattern(theme.Piece(name), isOpaque).Sized(box.Width, box.Height).At(box.Center.X, box.Center.Y);
 
-        Image Wall(string name, Rect box) =>
-            Repeated(name, box).Set(wall => wall.Node.Layer = BattleLayers.Block).With(new BoxCollider(box.Width, box.Height) { IsFixed = true });
+        Node Trim(string name, Rect box) => Repeated(name, box, isOpaque: false);
+
+        Node Wall(string name, Rect box) => Repeated(name, box)
+            .Set(wall => wall.Layer = BattleLayers.Block).With(new BoxCollider(box.Width, box.Height) { IsFixed = true });
 
         Image Corner(string name, float left, float top) =>
             Image.InWorld(theme.Piece(name), FieldArt.UnitsPerCell, Vector2.Zero).At(left, top);
+    }
+
+    /// <summary>These cover the whole screen, so they do without soft edges and, where they can, without blending.</summary>
+    private sealed class Pattern(Picture picture, bool isOpaque) : Graphic
+    {
+        protected override void Draw(Painter painter)
+        {
+            var paint = painter.PaintOf(picture, new Rect(Node.Rect.Min, picture.Size / FieldArt.UnitsPerCell), Color);
+            (paint.IsAntialias, paint.BlendMode) = (false, isOpaque ? SKBlendMode.Src : SKBlendMode.SrcOver);
+            painter.Sketch().DrawRect(Node.Rect.ToSkia(), paint);
+        }
     }
 }

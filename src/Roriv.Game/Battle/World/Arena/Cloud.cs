@@ -23,7 +23,9 @@ public sealed class Cloud(ThemeManager arena, Picture picture, string poolTag) :
     }
 }
 
-/// <summary>Reveals the bushes around the player's team. A few heroes looking at cells cost less than a trigger on every bush.</summary>
+/// <summary>
+/// Reveals the bushes around the player's team. A few heroes looking at cells cost less than a trigger on every bush.
+/// </summary>
 public sealed class BushFader(ThemeManager arena) : Component
 {
     /// <summary>A hero's range of sight into bushes, measured to the middle of a bush.</summary>

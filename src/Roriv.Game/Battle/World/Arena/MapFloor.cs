@@ -9,7 +9,8 @@ public sealed class MapFloor(Block?[] blocks, int width, int height, Theme theme
     private readonly Picture?[] marks = new Picture?[blocks.Length];
 
     /// <summary>Each is drawn under a whole pond before the next, so that only its outer edge remains.</summary>
-    private readonly Picture[] pondRims = [theme.Piece("water-under-1"), theme.Piece("water-under-2"), theme.Piece("water-under-3")];
+    private readonly Picture[] pondRims =
+        [theme.Piece("water-under-1"), theme.Piece("water-under-2"), theme.Piece("water-under-3")];
 
     private enum Pass { Decorations, Marks, OuterRim, Rim, InnerRim, Water, Lights, Shadows }
 

@@ -61,7 +61,8 @@ public sealed class Theme
     {
         bLocksData.Add(Variants(type, name, count));
         var dust = Burst.Scatter("fx/dust", 5, reach: 0.8f, size: 0.8f, seconds: 0.5f);
-        looks[type] = new TileLook(Piece(under), Piece($"{name}-broken"), Burst.Chips(chip, 2, 0.26f), dust + Burst.Chips(chip, 9, 0.4f));
+        looks[type] =
+            new TileLook(Piece(under), Piece($"{name}-broken"), Burst.Chips(chip, 2, 0.26f), dust + Burst.Chips(chip, 9, 0.4f));
     }
 }
 
@@ -87,7 +88,8 @@ public sealed class ThemeData
     public async Task<Theme> Load(ThemeType type)
     {
         selectedTheme = themes.Find(theme => theme.type == type)?.reference;
-        return selectedTheme is null ? defaultTheme : await AddressableManager.Instance.Load<Theme>(selectedTheme) ?? defaultTheme;
+        var loaded = selectedTheme is null ? null : await AddressableManager.Instance.Load<Theme>(selectedTheme);
+        return loaded ?? defaultTheme;
     }
 }
 

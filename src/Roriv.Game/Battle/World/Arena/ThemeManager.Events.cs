@@ -29,6 +29,8 @@ public sealed partial class ThemeManager
         }
     }
 
+    private void OnGameResultComplete() => Battle.ReceiveEventsComplete -= OnReceiveEventsComplete;
+
     private void OnHitTile(object? data)
     {
         if (data is not HitPoints hit)
@@ -39,11 +41,14 @@ public sealed partial class ThemeManager
     }
 
     /// <summary>Events number the cells as the server sees them.</summary>
-    private int SlotOf(int index) => inverseState ? index % map.height + map.height * (map.width - 1 - index / map.height) : index;
+    private int SlotOf(int index) =>
+        inverseState ? index % map.height + map.height * (map.width - 1 - index / map.height) : index;
 
     private bool IsSlot(int slot) => slot >= 0 && slot < mapBlocks.Length;
 
-    /// <summary>Gives the tile that broke, if any. Water cannot break, so it keeps its slot and goes on stopping heroes.</summary>
+    /// <summary>
+    /// Gives the tile that broke, if any. Water cannot break, so it keeps its slot and goes on stopping heroes.
+    /// </summary>
     private Block? Demolish(int slot, bool burn)
     {
         if (!IsSlot(slot) || mapBlocks[slot] is not { block.blockType: not BlockType.Water } tile)
@@ -95,7 +100,8 @@ public sealed partial class ThemeManager
         var pet = Store.initialData.petsInitData.GetValueOrDefault(pid);
         var body = builder.transformState ? Battle.GetTransformInitialData(pid) : builder.battleHeroStatus;
         var skinId = Battle.GetPlayerInitialData(pet?.ownerid ?? pid).battleHeroStatus.skinId;
-        return body is null ? null : (Battle.GetHero(body.heroId, pet is not null)?.costumeConfig as SpawnTileConfig)?.Find(skinId, type);
+        var hero = body is null ? null : Battle.GetHero(body.heroId, isPet: pet is not null);
+        return (hero?.costumeConfig as SpawnTileConfig)?.Find(skinId, type);
     }
 
     /// <summary>Makes the tiles that the battle's bodies can build before any is needed.</summary>

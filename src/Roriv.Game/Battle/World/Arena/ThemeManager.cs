@@ -41,7 +41,7 @@ public sealed partial class ThemeManager : Component
         InitTowers();
         PoolBlocks();
         this.Listen(Battle, battle => ref battle.ReceiveEventsComplete, OnReceiveEventsComplete);
-        this.Listen(Battle, battle => ref battle.GetResultCompleteEvent, () => Battle.ReceiveEventsComplete -= OnReceiveEventsComplete);
+        this.Listen(Battle, battle => ref battle.GetResultCompleteEvent, OnGameResultComplete);
         this.Listen(HitPoints.Event, OnHitTile);
     }
 

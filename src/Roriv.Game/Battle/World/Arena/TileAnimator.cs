@@ -11,7 +11,8 @@ public sealed class TileAnimator() : ClipSetAnimator(Clips)
 
     private static readonly AnimatorData Clips = new(
         tile => new Clip("Init").Stretch(tile, (0, new Vector2(0.6f, 0)), (0.28f, Vector2.One, Ease.OutBack)),
-        tile => new Clip("Hit").Stretch(tile, (0, Vector2.One), (0.04f, new Vector2(1.08f, 0.92f)), (0.2f, Vector2.One, Ease.OutBack)),
+        tile => new Clip("Hit")
+            .Stretch(tile, (0, Vector2.One), (0.04f, new Vector2(1.08f, 0.92f)), (0.2f, Vector2.One, Ease.OutBack)),
         tile => new Clip("Destroying")
             .Stretch(tile, (0, Vector2.One), (0.05f, new Vector2(1.15f)), (0.2f, new Vector2(1.2f, 0.3f)))
             .Alpha(tile, (0.05f, 1), (0.2f, 0)),

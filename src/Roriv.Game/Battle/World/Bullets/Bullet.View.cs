@@ -16,7 +16,8 @@ public partial class Bullet
     /// <summary>The visible, turning part. It is drawn for a radius of half a cell, and scaled to the kind's.</summary>
     protected Node bulletRoot { get; } = new();
 
-    private float Diameter => (bulletConfig.radius > 0 ? 2 * bulletConfig.radius : 0.5f) * (bulletData.hasDamageBooster ? BoostedSize : 1);
+    private float Diameter =>
+        (bulletConfig.radius > 0 ? 2 * bulletConfig.radius : 0.5f) * (bulletData.hasDamageBooster ? BoostedSize : 1);
 
     protected override Node Build()
     {
@@ -36,7 +37,8 @@ public partial class Bullet
         body = bulletRoot.Add(Part(look.Picture, look.Length).Tinted(look.Tint));
         return node.Holding(bulletRoot);
 
-        static Image Part(string name, float width) => FieldArt.Sprite(name, width * FieldArt.UnitsPerCell / FieldArt.Load(name).Size.X);
+        static Image Part(string name, float width) =>
+            FieldArt.Sprite(name, width * FieldArt.UnitsPerCell / FieldArt.Load(name).Size.X);
     }
 
     /// <summary>Hides or shows the projectile, but not what its kind adds to it.</summary>

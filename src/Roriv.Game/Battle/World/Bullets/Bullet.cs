@@ -48,7 +48,8 @@ public partial class Bullet(BulletLook look) : Component, IPooledObject
         (state, IsFlying, IsBusy) = (true, true, false);
         bulletConfig = KindOf(bulletData.bulletID);
         physics.Initial(bulletConfig);
-        physics.SetData(look.bulletMovable && !bulletData.isTrap ? bulletData : bulletData with { velocity = default }, _bullet.eventTime);
+        var moves = look.bulletMovable && !bulletData.isTrap;
+        physics.SetData(moves ? bulletData : bulletData with { velocity = default }, _bullet.eventTime);
         Node.SetActive(true);
         Dress();
         Fly();
@@ -107,7 +108,8 @@ public partial class Bullet(BulletLook look) : Component, IPooledObject
     public virtual void GameEnd() => Finish();
 
     /// <summary>Where an event happened on the map as it is drawn.</summary>
-    protected static Vector2 PlaceOf(BulletPositionEvent impact) => new Vector2(impact.positionX, impact.positionY) - FieldArt.HalfCell;
+    protected static Vector2 PlaceOf(BulletPositionEvent impact) =>
+        new Vector2(impact.positionX, impact.positionY) - FieldArt.HalfCell;
 
     /// <summary>What a kind of bullet does when it has been fired.</summary>
     protected virtual void SetBulletData()
@@ -125,7 +127,8 @@ public partial class Bullet(BulletLook look) : Component, IPooledObject
         BulletManager.Instance.ReturnToPool(this, poolTag);
     }
 
-    protected void PlaySFX(string? sound, Vector2 place) => BulletManager.Instance.Sounds.Play(sound, place, bulletData.ownerId, look.Pitch);
+    protected void PlaySFX(string? sound, Vector2 place) =>
+        BulletManager.Instance.Sounds.Play(sound, place, bulletData.ownerId, look.Pitch);
 
     protected void React(Reaction reaction, Vector2 place)
     {

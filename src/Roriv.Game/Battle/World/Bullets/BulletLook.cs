@@ -11,7 +11,8 @@ public sealed record BulletLook(string? Picture = null, float Length = 1.5f)
     private static readonly Burst Sparks = Burst.Scatter("fx/spark", 5, reach: 0.9f, size: 0.55f, seconds: 0.22f);
     private static readonly Burst Wound = Sparks + Burst.Flash("fx/hit-star", 1.15f);
     private static readonly Burst Clang = Sparks + Burst.Flash("fx/hit-wall", 0.9f);
-    private static readonly Burst Shards = Burst.Chips("shield-shard", 5, 0.4f) + Burst.Flash("fx/ring", 1.2f, tint: Palette.Turquoise.Light);
+    private static readonly Burst Shards =
+        Burst.Chips("shield-shard", 5, 0.4f) + Burst.Flash("fx/ring", 1.2f, tint: Palette.Turquoise.Light);
 
     public Color Glow { get; init; } = Color.White;
     public Color Tint { get; init; } = Color.White;

@@ -51,7 +51,9 @@ public sealed class BulletManager : Component
             bullet.BulletDone();
     }
 
-    /// <summary>A bullet that ends by itself is forgotten too, so that its delete event cannot reach it in its next flight.</summary>
+    /// <summary>
+    /// A bullet that ends by itself is forgotten too, so that its delete event cannot reach it in its next flight.
+    /// </summary>
     public void ReturnToPool(Bullet bullet, string tag)
     {
         if (bulletsDictionary.GetValueOrDefault(bullet.bulletData.uniqueID) == bullet)
@@ -71,7 +73,9 @@ public sealed class BulletManager : Component
 
     protected override Node Build() => Group(Sounds);
 
-    /// <summary>The tag of the pool for an owner's bullets of a kind, started if need be. None for a kind without a look.</summary>
+    /// <summary>
+    /// The tag of the pool for an owner's bullets of a kind, started if need be. None for a kind without a look.
+    /// </summary>
     private static string? PoolOf(int bulletId, byte ownerId, bool extraEffect)
     {
         var skinId = Battle.GetPlayerInitialData(ownerId).battleHeroStatus.skinId;

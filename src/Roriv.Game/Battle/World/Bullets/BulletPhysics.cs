@@ -19,7 +19,7 @@ public sealed class BulletPhysics
     public float Growth { get; private set; } = 1;
 
     public void Initial(Models.Bullets kind) =>
-        flight = new BulletFlight(kind.radius, kind.bounceCount, kind.maxCollisionCount, kind.canPassWall, kind.movementAtAltitude);
+        flight = new(kind.radius, kind.bounceCount, kind.maxCollisionCount, kind.canPassWall, kind.movementAtAltitude);
 
     public void SetData(BattleBullet state, float generateTime)
     {
@@ -31,9 +31,10 @@ public sealed class BulletPhysics
     {
         var seconds = Math.Clamp(BattleManager.Instance.gameTime - lastGameTime, 0, Math.Max(reported.lifeTime, 0));
         var position = reported.position;
+        var grid = GridPhysics.Instance.Grid;
         (Velocity, Growth) = (reported.velocity, 1);
         if (!Velocity.IsStill())
-            (position, Velocity, Growth) = flight.SimulateMove(GridPhysics.Instance.Grid, position, Velocity, seconds, reported.lifeTime);
+            (position, Velocity, Growth) = flight.SimulateMove(grid, position, Velocity, seconds, reported.lifeTime);
         Position = position - FieldArt.HalfCell;
         Ground = flight.MovementAtAltitude ? reported.position + reported.velocity * seconds - FieldArt.HalfCell : Position;
     }

@@ -26,7 +26,8 @@ public sealed class DrawLine(string picture, float width) : Graphic
         for (var i = 0; i < count && step != Vector2.Zero; i++)
         {
             var middle = from + step * (i + 0.5f);
-            painter.Draw(piece, Rect.Around(default, size), new Matrix3x2(along.X, along.Y, across.X, across.Y, middle.X, middle.Y), Color);
+            var place = new Matrix3x2(along.X, along.Y, across.X, across.Y, middle.X, middle.Y);
+            painter.Draw(piece, Rect.Around(default, size), place, Color);
         }
     }
 }

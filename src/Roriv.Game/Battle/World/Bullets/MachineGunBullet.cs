@@ -1,12 +1,16 @@
 namespace Roriv.Game.Battle.World.Bullets;
 
-/// <summary>Lands as a gun, which plays its whole cycle whatever the server says of the bullet. Its shots are bullets of their own.</summary>
+/// <summary>
+/// Lands as a gun, which plays its whole cycle whatever the server says of the bullet. Its shots are bullets of their own.
+/// </summary>
 public sealed class MachineGunBullet(BulletLook look) : Bullet(look)
 {
     private const float SecondsToDeploy = 4.5f;
 
+    private static readonly Vector2 Barrel = new(0.75f, 0.25f);
     private static readonly Burst Muzzle = Burst.Flash("fx/hit-star", 0.7f, 0.1f);
-    private static readonly Burst destroyGun = Burst.Scatter("fx/puff", 6, reach: 0.8f, size: 0.8f) + Burst.Chips("chip-stone", 6);
+    private static readonly Burst destroyGun =
+        Burst.Scatter("fx/puff", 6, reach: 0.8f, size: 0.8f) + Burst.Chips("chip-stone", 6);
 
     private readonly Rig machineGun = Rig.InWorld(Props.MachineGun, unitsPerCell: 150);
     private bool inShooting;
@@ -61,7 +65,7 @@ public sealed class MachineGunBullet(BulletLook look) : Bullet(look)
         if (name == Props.GunOpenEvent)
             PlaySFX("SFX_Hero_UltimateWeapon_Deploy", Node.Position);
         else if (name == Props.GunShotEvent)
-            React(new("SFX_Hero_UltimateWeapon_Fire", Muzzle), Node.Position + new Vector2(0.75f * machineGun.Node.Scale.X, 0.25f));
+            React(new("SFX_Hero_UltimateWeapon_Fire", Muzzle), Node.Position + Barrel * machineGun.Node.Scale);
     }
 
     /// <summary>The server does not say where the gun aims, but its shots show it.</summary>

@@ -1,6 +1,8 @@
 namespace Roriv.Game.Battle.World.Bullets;
 
-/// <summary>A head on a rope. The server deletes it at its first event, so it decides by itself when the rope's work is done.</summary>
+/// <summary>
+/// A head on a rope. The server deletes it at its first event, so it decides by itself when the rope's work is done.
+/// </summary>
 public abstract class BaseRopeBullet(BulletLook look) : Bullet(look)
 {
     private const float minimumDistance = 2, CheckInterval = 0.05f;
@@ -43,7 +45,8 @@ public abstract class BaseRopeBullet(BulletLook look) : Bullet(look)
     /// <summary>Waits until shooter and head have come together. A head in a victim moves with him.</summary>
     protected IEnumerator<Wait> RollUp(PlayerManager? victim = null)
     {
-        while (IsAlive(playerManager) && (victim is null || IsAlive(victim)) && Vector2.Distance(Shooter, Node.Position) >= minimumDistance)
+        while (IsAlive(playerManager) && (victim is null || IsAlive(victim))
+            && Vector2.Distance(Shooter, Node.Position) >= minimumDistance)
         {
             yield return victim is null ? Wait.Seconds(CheckInterval) : Wait.NextFrame;
             if (victim is { Exists: true })

@@ -95,5 +95,6 @@ public sealed class CapsuleReviveRangeItemController(Color color) : Component
     }
 
     protected override Node Build() =>
-        Group(FieldArt.Sprite("items/revive-ring", 1.15f).Tinted(color).With(new Spin(12))).Faded(0).Sorted(SortingLayer.Floor, 4);
+        Group(FieldArt.Sprite("items/revive-ring", 1.15f).Tinted(color).With(new Spin(12)))
+            .Faded(0).Sorted(SortingLayer.Floor, 4);
 }

@@ -28,7 +28,7 @@ public sealed partial class PlayerManager
         if (status.state == PlayerStatusType.Alive)
             UpdateAliveState();
         else if (status.state == PlayerStatusType.Capsule)
-            OnCapsuleUpdate?.Invoke();
+            UpdateCapsuleState();
         ShowRingAndShield();
         playerController.OnGetStatus();
         petController?.OnGetPlayerStatus();
@@ -131,6 +131,18 @@ public sealed partial class PlayerManager
     }
 
     private void ShowHealthChange(int damage) => (damage < 0 ? OnHeal : OnDamaged)?.Invoke(damage);
+
+    private void UpdateCapsuleState()
+    {
+        // The event of his fall came before the player joined.
+        if (onJoinState && lastFall is null)
+        {
+            playerView.SetPlayerViewState(true);
+            SetCapsuleState(new() { pid = playerKey, position = Node.Position, capsuleLifeTime = playerData.capsuleLifeTime });
+        }
+
+        OnCapsuleUpdate?.Invoke();
+    }
 
     private void UpdateAliveState()
     {

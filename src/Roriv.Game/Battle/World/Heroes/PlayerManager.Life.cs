@@ -138,7 +138,8 @@ public sealed partial class PlayerManager
 
     private void ShowRingAndShield()
     {
-        var isShown = playerStateManager.isAlive && playerData.state == PlayerStatusType.Alive && IsSeen;
+        var isShown = playerStateManager.isAlive && playerData.state == PlayerStatusType.Alive && IsSeen
+            && playerView.Node.ActiveSelf;
         heroShadow.SetState(isShown, isCharged: playerData.rage >= 1);
         shield.SetShield(isShown && playerData.hasShield, playerData.shieldValue);
     }

@@ -26,6 +26,7 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
     private readonly Node figure = new("Figure");
     private SkeletonMaterialReplacement materialReplacement = null!;
     private float flashLeft;
+    private int numbersShown;
 
     /// <summary>From his node to the top of his head.</summary>
     public float Height => FeetY + HeroHeight * asset.Character.Size;
@@ -176,7 +177,7 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
 
     private void ShowDamageToast(string kind, int amount) =>
         (ObjectPooling.SpawnFromPool(kind) as Damage)?.Show(
-            player.Node.Position + new Vector2(0, Height * 0.25f), Math.Abs(amount));
+            player.Node.Position + new Vector2(0, Height * 0.3f), Math.Abs(amount), numbersShown++);
 
     private void PopIn()
     {

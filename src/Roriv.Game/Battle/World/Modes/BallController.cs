@@ -49,7 +49,8 @@ public sealed class BallController : Component
         var now = BattleManager.Instance.gameTime;
         if (now > lastGameTime && !velocity.IsStill())
         {
-            (position, velocity) = BallFlight.SimulateMove(GridPhysics.Instance.Grid, position, velocity, now - lastGameTime, friction);
+            var grid = GridPhysics.Instance.Grid;
+            (position, velocity) = BallFlight.SimulateMove(grid, position, velocity, now - lastGameTime, friction);
             lastGameTime = now;
         }
 
@@ -73,7 +74,7 @@ public sealed class BallIndicator(Node target) : EdgeMarker(new Vector2(40))
     protected override Vector2 Target => target.WorldPosition;
 
     protected override Node BuildSign() =>
-        Group(_root = Group(pointer, Kit.Image(FieldArt.Load("items/ball"), 58)).Named("BallIndicator").Hidden());
+        Group(_root = Group(pointer, Kit.Image(FieldArt.Load("items/ball"), 58)).Named("BallPointer").Hidden());
 
     protected override void Point(EGeneralDirectionType direction)
     {

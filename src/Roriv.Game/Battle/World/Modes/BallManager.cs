@@ -60,7 +60,8 @@ public sealed class BallManager : Component
         var data = new BallData { idx = change.ballId, ownerPid = change.owner, friction = ball.friction };
         if (change.owner == 0)
         {
-            (data.xPos, data.yPos, data.xVel, data.yVel) = (change.position.X, change.position.Y, change.velocity.X, change.velocity.Y);
+            (data.xPos, data.yPos) = (change.position.X, change.position.Y);
+            (data.xVel, data.yVel) = (change.velocity.X, change.velocity.Y);
             Release(ball, data, change.eventTime);
         }
         else if (Battle.GetPlayerByPId(change.owner) is { } carrier)

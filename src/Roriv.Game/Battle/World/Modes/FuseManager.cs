@@ -41,7 +41,8 @@ public sealed class FuseManager : Component
 
     private static PlayerManager? Carrier(FuseData fuse) => fuse.isOnGround ? null : Battle.GetPlayerByPId(fuse.ownerPid);
 
-    private static Vector2? TowerPlace(byte id) => Battle.ThemeManager.towersList.Find(tower => tower.towerData.id == id)?.Node.WorldPosition;
+    private static Vector2? TowerPlace(byte id) =>
+        Battle.ThemeManager.towersList.Find(tower => tower.towerData.id == id)?.Node.WorldPosition;
 
     private static Vector2 GroundPlace(FuseData fuse) => Battle.mapParent.ToWorld(new(fuse.xPos, fuse.yPos));
 
@@ -90,8 +91,10 @@ public sealed class FuseItemController : FlyingItem
 
     protected override Node Build()
     {
-        var fuse = Group(FieldArt.Sprite("bullets/halo", 1.3f).Tinted(Palette.Saffron.Light), FieldArt.Sprite("items/fuse", 1.25f));
+        var fuse =
+            Group(FieldArt.Sprite("bullets/halo", 1.3f).Tinted(Palette.Saffron.Light), FieldArt.Sprite("items/fuse", 1.25f));
         var hover = new Clip("Hover").Y(fuse, (0, 0.15f), (0.7f, 0.32f, Ease.InOutSine), (1.4f, 0.15f, Ease.InOutSine)).Looped();
-        return Group(FieldArt.Sprite("items/fuse-shadow").At(0, -0.3f), fuse).With(new Animator(hover) { Default = "Hover" }).Standing();
+        return Group(FieldArt.Sprite("items/fuse-shadow").At(0, -0.3f), fuse)
+            .With(new Animator(hover) { Default = "Hover" }).Standing();
     }
 }

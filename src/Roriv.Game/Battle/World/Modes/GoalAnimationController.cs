@@ -16,8 +16,8 @@ public sealed class GoalAnimationController : Component
 
     protected override Node Build()
     {
-        var ball = Kit.Image(FieldArt.Load("items/ball"), 190).At(-330, 10).Node;
-        var word = Kit.Title(Strings.Entry("UI", "GoalBanner"), 150).At(40, 14).Node;
+        var ball = Kit.Image(FieldArt.Load("items/ball"), 190).At(-300, 16).Node;
+        var word = Kit.Title(Strings.Entry("UI", "GoalBanner"), 128).At(60, 26).Node;
         root = Group(new Image(FieldArt.Load("hud/banner")).Sized(1200, 200), ball, word).Named("GoalBanner").At(0, 160).Hidden();
         animator = new Animator(new Clip("Goal")
             .X(root, (0, -1800), (0.3f, 0, Ease.OutBack), (1.4f, 0), (1.7f, 1800, Ease.InBack))

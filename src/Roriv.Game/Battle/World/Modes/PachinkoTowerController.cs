@@ -42,7 +42,8 @@ public sealed class PachinkoTowerController : BaseTowerController
 
     public void CheckFuseInfo()
     {
-        var wanted = count >= Tower.maxCount ? "FULL" : count - BattleManager.Instance.FuseManager._fuseOnPlayers >= MostUnclaimed ? "STOP" : "";
+        var unclaimed = count - BattleManager.Instance.FuseManager._fuseOnPlayers;
+        var wanted = count >= Tower.maxCount ? "FULL" : unclaimed >= MostUnclaimed ? "STOP" : "";
         if (wanted == notice)
             return;
 

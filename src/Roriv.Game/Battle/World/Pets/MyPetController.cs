@@ -9,10 +9,17 @@ public sealed partial class MyPetController(PlayerManager pet, FollowTargetTypes
     private const float followInvokeInterval = 1;
     private const float followSyncInterval = 0.05f;
 
+    /// <summary>A line without width would let it settle where every shot grazes a corner.</summary>
+    private const float ShotRadius = 0.3f;
+
     /// <summary>How close a pet keeps to a friend.</summary>
     private const float AllyDistance = 2;
 
-    private readonly FollowTargeting followTargeting = new(pet, FollowTargetAlgorithms.BFS);
+    /// <summary>A hunter goes for the enemy whom it can reach soonest, who is not always the nearest.</summary>
+    private readonly FollowTargeting followTargeting = new(pet, followTargetType == FollowTargetTypes.FollowNearestEnemy
+        ? FollowTargetAlgorithms.BFS
+        : FollowTargetAlgorithms.Distance);
+
     private PetInput input = new() { pid = pet.playerKey };
     private PlayerManager? target;
 
@@ -40,10 +47,11 @@ public sealed partial class MyPetController(PlayerManager pet, FollowTargetTypes
             || DistanceTo(victim) > FireRange)
             return;
         FireAt(victim);
-        if (followTargetType == FollowTargetTypes.FollowNearestEnemy && Weapon.weaponFireType == WeaponFireType.Attacker)
+        if (followTargetType == FollowTargetTypes.FollowNearestEnemy && Weapon.weaponFireType == WeaponFireType.Attacker
+            && victim != target && HasClearShotAt(victim))
         {
             target = victim;
-            RouteToTarget();
+            followTargeting.walkablePath.Clear();
         }
     }
 
@@ -104,11 +112,12 @@ public sealed partial class MyPetController(PlayerManager pet, FollowTargetTypes
 
     private float DistanceTo(PlayerManager other) => Vector2.Distance(Node.Position, other.Node.Position);
 
-    /// <summary>That near to its target, and with no wall between them.</summary>
-    private bool IsWithin(float reach)
+    private bool IsWithin(float reach) => DistanceTo(target!) <= reach && HasClearShotAt(target!);
+
+    private bool HasClearShotAt(PlayerManager other)
     {
-        var (middle, way) = (Node.Position + new Vector2(BattleGrid.playerWidth / 2), target!.Node.Position - Node.Position);
-        return way.Length() <= reach
-            && !Battle.GridPhysics.Grid.Raycast(RaycastType.bullet, middle, way.Direction(), 1, way.Length()).IsHit;
+        var (middle, way) = (Node.Position + new Vector2(BattleGrid.playerWidth / 2), other.Node.Position - Node.Position);
+        return !Battle.GridPhysics.Grid
+            .CollisionTime_CircleToBlock(RaycastType.bullet, middle, way.Direction(), ShotRadius, 1, way.Length()).IsHit;
     }
 }

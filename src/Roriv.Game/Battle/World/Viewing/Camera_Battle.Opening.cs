@@ -5,7 +5,7 @@ public sealed partial class Camera_Battle
 {
     private const float DarkAlpha = 0.4f;
 
-    private readonly Box darkScreen = new(Palette.Iris.Dark) { Alpha = DarkAlpha };
+    private readonly Box darkScreen = new(Palette.Indigo) { Alpha = DarkAlpha };
 
     public float showStartDuration => waitOnEnemyDuration + moveCameraDuration + zoomInDuration;
 

@@ -10,7 +10,9 @@ public sealed partial class Camera_Battle : Component
     private const float zoomOutOnDeathValue = 1.5f, zoomOutOnDeathTime = 1;
     private const float FollowSharpness = 7;
 
-    /// <summary>Raised once, when the opening ends or is skipped, just before <see cref="cameraTransitionDoneState"/> is set.</summary>
+    /// <summary>
+    /// Raised once, when the opening ends or is skipped, just before <see cref="cameraTransitionDoneState"/> is set.
+    /// </summary>
     public Action? onCamTransitionDoneAct;
     public Node? mainPlayer;
     public Node? playerTeam;
@@ -18,6 +20,9 @@ public sealed partial class Camera_Battle : Component
 
     /// <summary>The room that the HUD takes at the sides and at the top and bottom, in canvas units.</summary>
     private static readonly Vector2 HudMargin = new(40, 110);
+
+    /// <summary>The cells shown past the map's edges, so that a hero there is not under the buttons or the score.</summary>
+    private static readonly Vector2 BeyondMap = new(5, 3.5f);
 
     private readonly BoxCollider viewRange = new() { Meets = LayerMask.Of(BattleLayers.Teammates, BattleLayers.Enemies) };
     private float heroSize = 7;
@@ -99,8 +104,7 @@ public sealed partial class Camera_Battle : Component
         if (VisualDataMenu.Instance.HeroesData.heroes.Find(hero => hero.id == store.myHeroId) is { } currentHero)
             heroSize = currentHero.cameraOrthographicSize;
 
-        // A little more than the wall, so that a hero at the map's edge is not under the score or the sticks.
-        camera.Limits = Rect.Around(-FieldArt.HalfCell, new Vector2(store.map.width, store.map.height)).Grown(ArenaFrame.Thickness + 1);
+        camera.Limits = Rect.Around(-FieldArt.HalfCell, new Vector2(store.map.width, store.map.height) + 2 * BeyondMap);
         StartRoutine(Opening(store.initialData.gameTime));
     }
 

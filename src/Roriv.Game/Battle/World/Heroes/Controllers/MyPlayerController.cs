@@ -43,7 +43,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
             physics.Prediction.SetForceData(
                 movement.position, movement.velocity, movement.velocityLifeTime, speed, movement.hasDestroy);
         else
-            physics.SetData(movement.position, speed);
+            physics.Prediction.SetData(movement.position, speed);
     }
 
     public override void OnGetStatus()
@@ -66,7 +66,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
     {
         base.OnCreated();
         var grid = Battle.GridPhysics;
-        physics = Node.Attach(new PlayerPhysics(new(grid.Grid, grid.maxPredictTime, Node.Position, player.initialData.speed)));
+        physics = new(Node, new(grid.Grid, grid.maxPredictTime, Node.Position, player.initialData.speed));
         if (!player.isTransformHero)
         {
             isRevive = false;
@@ -81,6 +81,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
     {
         if (!Battle.isJoinComplete)
             return;
+        physics.Step();
         if (Clock.PreciseTime - lastSendInputTime >= Battle.GridPhysics.sendDataInterval)
             SendRegularInput();
         if (IsGameOver)

@@ -74,16 +74,17 @@ public sealed class OnlinePlayersController(PlayerManager playerManager) : Basic
         base.OnGetStatus();
     }
 
-    protected override void OnFixedStep()
+    protected override void OnFrame()
     {
         if (IsGameOver)
             return;
         var isGliding = interpolationLifeTime > 0;
-        interpolationLifeTime -= Clock.FixedDeltaTime;
+        interpolationLifeTime -= Clock.DeltaTime;
         if (isGliding)
             Glide();
         else if (interpolationLifeTime < -WalkLingerSeconds)
             movementJoystick = default;
+        base.OnFrame();
     }
 
     private void Glide()

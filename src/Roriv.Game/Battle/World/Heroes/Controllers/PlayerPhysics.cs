@@ -1,30 +1,23 @@
 namespace Roriv.Game.Battle.World.Heroes.Controllers;
 
 /// <summary>Keeps the player's own hero where his prediction says he is.</summary>
-public sealed class PlayerPhysics(MovePrediction prediction) : Component
+internal sealed class PlayerPhysics(Node hero, MovePrediction prediction)
 {
     public MovePrediction Prediction => prediction;
 
     public void StopMove(Vector2 position)
     {
         prediction.StopMove(position);
-        Node.Position = position;
+        hero.Position = position;
     }
 
     /// <summary>
-    /// A correction takes effect at once, or an input in the same frame would start from the old place and undo it.
+    /// Once a frame, so that he moves evenly at any refresh rate: after the frame's corrections, and before its input, which
+    /// starts from where they have put him.
     /// </summary>
-    public void SetData(Vector2 position, float speed)
+    public void Step()
     {
-        prediction.SetData(position, speed);
-        Step(0);
-    }
-
-    protected override void OnFixedStep() => Step(Clock.FixedDeltaTime);
-
-    private void Step(float seconds)
-    {
-        if (prediction.Step(seconds))
-            Node.Position = prediction.Position;
+        if (prediction.Step(Clock.DeltaTime))
+            hero.Position = prediction.Position;
     }
 }

@@ -7,6 +7,8 @@ public sealed class Damage(string name, Graphic face) : Component, IPooledObject
 {
     private const float Seconds = 1.2f;
     private const float UnitsPerCell = 100;
+    private const int Rows = 3;
+    private const float RowHeight = 0.45f;
 
     private static readonly Curve Opacity = new((0, 1), (0.7f, 1), (0.9f, 0));
     private static readonly Curve Pop = new((0, 0.5f), (0.08f, 1.35f, Ease.OutQuad), (0.22f, 1));
@@ -15,16 +17,18 @@ public sealed class Damage(string name, Graphic face) : Component, IPooledObject
     private Vector2 drift;
     private float age;
 
-    public void Show(Vector2 localPosition, int amount)
+    /// <param name="number">Counts a participant's numbers, so that those of one burst take different places.</param>
+    public void Show(Vector2 localPosition, int amount, int number)
     {
         if (face is Label label)
             label.Text = $"{amount}";
 
-        // Well to one side, where it hides neither his face nor his health.
-        drift = new(Chance.Range(0.4f, 1f) * (Chance.Value < 0.5f ? -1 : 1), 1);
-        (start, age) = (localPosition + new Vector2(drift.X * 0.7f, Chance.Range(-0.2f, 0.2f)), 0);
+        // To his left and right in turn, where they hide neither his face nor his health.
+        var (side, row) = (number % 2 == 0 ? 1 : -1, number / 2 % Rows);
+        drift = new(side * Chance.Range(0.3f, 0.7f), 1);
+        (start, age) = (localPosition + new Vector2(side * 0.8f, -row * RowHeight), 0);
         Node.SetParent(BattleManager.Instance.damageParent);
-        Node.Rotation = -8 * drift.X;
+        Node.Rotation = -10 * drift.X;
         Node.SetActive(true);
         Place();
     }

@@ -29,7 +29,7 @@ internal static class HeroParticles
             _ => (false, Palette.Cream),
         };
         var size = isRage ? 1.5f : 1;
-        var flash = Once(Fx(isGun ? ["muzzle-1", "muzzle-2", "muzzle-3"] : ["twinkle"]), 1, 0.85f * size, 0.1f);
+        var flash = Once(Fx(isGun ? "muzzle-1" : "twinkle"), 1, 0.95f * size, 0.1f);
         (flash.Direction, flash.Radius, flash.AlphaOverLife) = (0, isGun ? 0.3f * size : 0.1f, Lingering);
         var light = Once(Fx("glow"), 1, 1.7f * size, 0.14f).Tinted(color.WithAlpha(0.55f));
         light.Additive = true;
@@ -58,7 +58,8 @@ internal static class HeroParticles
 
     public static ParticleEffect Teleport() =>
         Beam().Tinted(Palette.Lilac)
-            .Holding(Once(Fx("portal"), 1, 1.8f, 0.6f).Set(gate => gate.SizeOverLife = Curve.Swell).At(0, -1.4f));
+            .Holding(Once(Fx("portal"), 1, 1.8f, 0.6f).Set(gate => gate.SizeOverLife = Curve.Swell)
+                .At(0, -1.4f).Sorted(SortingLayer.Floor, 11));
 
     public static ParticleEffect Death() =>
         Cloud("death-puff", Color.White).Holding(
