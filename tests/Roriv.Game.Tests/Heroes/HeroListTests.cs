@@ -40,7 +40,7 @@ public sealed class HeroListTests : IDisposable
         Assert.Empty(PageManager.Instance.pageStack);
 
         game.Click("BattleButton").WaitForBattle();
-        Assert.Equal((3, 1), (game.Hero.heroId, game.Hero.skinId));
+        Assert.True(game.Hero.initialData.battleHeroStatus is { heroId: 3, skinId: 1 });
     }
 
     [Fact]
