@@ -32,7 +32,8 @@ public sealed class ParticleCollector(CollectParticleUI collectParticleUI, Node 
     /// <summary>What a target needs on its icon: the clips "Idle" and "Shaking".</summary>
     public static Animator ShakerOf(Node icon) => icon.Attach(new Animator(
         new Clip("Idle"),
-        new Clip("Shaking").Scale(icon, (0, 1), (0.05f, 1.25f), (0.14f, 1)).Looped()) { Default = "Idle" });
+        new Clip("Shaking").Scale(icon, (0, 1), (0.05f, 1.25f), (0.14f, 1)).Looped())
+    { Default = "Idle" });
 
     public void SetEndPosition(Node target) => finishPoint.WorldPosition = target.WorldPosition;
 

@@ -9,8 +9,8 @@ namespace Roriv.Tools.Bench;
 /// <summary>A known player's first minutes in a new process: start-up, the lobby, every page, a battle and its result.</summary>
 internal sealed class WindowBench(bool printsDetails)
 {
-    private const float LobbySeconds = 8;
-    private const float FightSeconds = 30;
+    private const float LobbySeconds = 5;
+    private const float FightSeconds = 20;
     private const float OpeningSeconds = 1;
     private const int FramesPerReplay = 16;
 

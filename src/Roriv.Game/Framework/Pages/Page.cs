@@ -150,8 +150,11 @@ public abstract class Page : Component
         }
         else
         {
-            Outro(showEffect);
+            // Its hook still finds it alive, with the requests that it may have to take back.
+            var isOver = Outro(showEffect);
             HidePage(data);
+            if (isOver)
+                Node.Destroy();
         }
 
         Logger.Log($"{(active ? "Show" : "Hide")} Page : {pageName}");
@@ -179,7 +182,8 @@ public abstract class Page : Component
         }
     }
 
-    private void Outro(bool showEffect)
+    /// <summary>True when the page is to be destroyed at once.</summary>
+    private bool Outro(bool showEffect)
     {
         var wasOnScreen = isPrefab && scaleState;
         scaleState = false;
@@ -187,16 +191,17 @@ public abstract class Page : Component
         if (!wasOnScreen || IsParked)
         {
             Root.SetActive(false);
-            return;
+            return false;
         }
 
         // From here on it can be neither found nor clicked, although it may still be seen going.
         PageManager.Existing?.RemovePage(this);
         Node.IgnoresPointer = true;
-        if (showEffect && hasIntroAnimation && pageAnimator is not null)
-            pageAnimator.PlayOutAnimation(Node.Destroy);
-        else
-            Node.Destroy();
+        if (!showEffect || !hasIntroAnimation || pageAnimator is null)
+            return true;
+
+        pageAnimator.PlayOutAnimation(Node.Destroy);
+        return false;
     }
 
     private static void Once(ref bool isDone, Action step)

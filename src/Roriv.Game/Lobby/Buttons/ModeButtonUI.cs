@@ -71,7 +71,8 @@ public sealed class ModeButtonUI : LobbyButton
         TurnArrow();
         modeButtonAnimator = new(
             new Clip("Idle"),
-            new Clip("FadeIn").Alpha(face, (0, 1), (0.2f, 0), (0.45f, 1)).At(0.2f, OnFadeOutLastGameMode)) { Default = "Idle" };
+            new Clip("FadeIn").Alpha(face, (0, 1), (0.2f, 0), (0.45f, 1)).At(0.2f, OnFadeOutLastGameMode))
+        { Default = "Idle" };
         return Kit.Pressable(
             Row(gap: 8, face, arrow, lockObject, tutorialHandObject).Padded(20, 0).Sized(476, 86)
                 .With(Plate(Palette.Turquoise, radius: 22)).With(modeButtonAnimator).Named("ModeButton"),

@@ -38,7 +38,8 @@ public sealed class BattleButtonUI(Action onClick) : Component
         var token = Kit.Icon("pass-token", 38);
         battleBtnAnimator = new(
             new Clip("Idle"),
-            new Clip("PassTokenIsFull").Scale(token, (0, 1), (0.3f, 1.25f), (0.6f, 1)).Lasting(2).Looped()) { KeepsState = true };
+            new Clip("PassTokenIsFull").Scale(token, (0, 1), (0.3f, 1.25f), (0.6f, 1)).Lasting(2).Looped())
+        { KeepsState = true };
         filler = Row(gap: 10, token, battleAvailable, battleFill, battleTimer).Padded(0, 0, 20, 0).Tall(32).Hidden()
             .With(new Box(Palette.Saffron.Dark.Darker(0.15f), Box.Round));
         var face = Group(

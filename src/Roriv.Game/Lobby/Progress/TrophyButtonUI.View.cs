@@ -19,7 +19,8 @@ public sealed partial class TrophyButtonUI
             new Clip("MoveToNextArena")
                 .Scale(arenaIcon, (0, 1), (0.2f, 0, Ease.InBack), (0.45f, 1.4f), (0.7f, 1))
                 .Alpha(arenaName, (0, 1), (0.2f, 0), (0.45f, 1))
-                .At(0.2f, ChangeArenaNameInAnimation)) { Default = "Idle" };
+                .At(0.2f, ChangeArenaNameInAnimation))
+        { Default = "Idle" };
         var standing = Column(gap: 2,
             Row(gap: 6, trophyIcon, trophyText, arenaName.FillWidth()).Tall(46).FillWidth(),
             trophySlider.FillWidth().Holding(milestoneMarker));
