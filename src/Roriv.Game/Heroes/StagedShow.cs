@@ -15,6 +15,10 @@ public sealed class StagedShow : Component
 
     public bool IsRunning => finish is not null;
 
+    public static KitButton SkipButton(Action onClick) =>
+        Kit.PlainButton(Strings.Entry("Upgrade", "Skip"), onClick, height: 72)
+            .Pin(Anchor.BottomLeft, Kit.Margin, Kit.Margin).Named("Skip");
+
     public void Play(Action onFinish, params ShowStage[] steps)
     {
         RunToEnd();

@@ -45,13 +45,12 @@ public sealed partial class Setting : Page
     }
 
     /// <summary>The back key works under the cover of a search, and nobody else would take that away.</summary>
-    public override void HidePage(object? data)
+    public override void Back()
     {
         if (findTryMatch.Stop())
             SplashScreen.Instance.Hide();
+        BackWithSound();
     }
-
-    public override void Back() => BackWithSound();
 
     private static void BtnShowError() =>
         Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");

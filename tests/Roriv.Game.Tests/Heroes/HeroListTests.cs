@@ -40,8 +40,7 @@ public sealed class HeroListTests : IDisposable
         Assert.Empty(PageManager.Instance.pageStack);
 
         game.Click("BattleButton").WaitForBattle();
-        var body = game.Hero.initialData.battleHeroStatus;
-        Assert.Equal((3, 1), (body.heroId, body.skinId));
+        Assert.Same(Cast.Hero(3)!.Figure(skinId: 1), game.Hero.playerView.anim.Figure);
     }
 
     [Fact]

@@ -41,10 +41,9 @@ public sealed partial class CharacterDetailPageController
         var gain = Maths.RoundToInt(after - before);
         Tutorials.SleepTutorial().Forget();
         AudioManager.Instance.Play(AudioType.Music, "SUB_UpgradeHero");
-        heroStation.StopStationParticle();
         OpenLevelUpView(oldLevel, Maths.RoundToInt(before), gain);
         levelUpShow.Play(() => FinishUpgrade(newItems),
-            new(0.3f, _ => heroStation.SetLight(HeroState.UpgradeEffect, true), Hold: 0.8f),
+            new(0, _ => heroStation.StartUpgradeParticles(), Hold: 1.1f),
             new(0, _ => ReachLevel(newLevel), Hold: 1.2f),
             new(0, skips => SetIncreaseProperties(Maths.RoundToInt(before), gain, skips), Hold: increaseHealthDuration + 0.7f),
             new(0, _ => heroStation.StopUpgradeParticles(), Hold: 0.2f));
@@ -55,6 +54,7 @@ public sealed partial class CharacterDetailPageController
         if (!ShowLevel(level))
             return;
         heroStation.SetLight(HeroState.UpgradeStation, true);
+        Sparkle.Flash(levelUpView);
         HeroStage.GetActiveHero()?.PlayUpgradeAnimation();
         upgradeLevel.PunchScale(0.5f, 0.5f, vibrato: 6);
         properties.Init(heroData, selectedSkinId, isUnlocked, isReleaseSoon);

@@ -42,8 +42,7 @@ public sealed partial class CharacterDetailPageController
             Group(heroPowerParticleManagers)));
         return page.With(levelUpShow).Holding(
             levelUpView = LevelUpView().Hidden(),
-            skipBtnObject = Kit.PlainButton(Strings.Entry("Upgrade", "Skip"), OnSkipAnimationBtnClick, height: 72)
-                .Pin(Anchor.BottomRight, Kit.Margin, Kit.Margin).Named("Skip").Hidden(),
+            skipBtnObject = StagedShow.SkipButton(OnSkipAnimationBtnClick).Hidden(),
             upgradeAnimation);
     }
 

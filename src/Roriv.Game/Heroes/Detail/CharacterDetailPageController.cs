@@ -48,7 +48,7 @@ public sealed partial class CharacterDetailPageController : Page
         this.Listen(Socket, socket => ref socket.FindTryMatchComplete, FindTryMatchComplete);
         this.Listen("HideUpgradeItemPopUp", showUpgradedHeroPower);
         this.Listen("UpgradeHeroItemFinished", ShowOwnedData);
-        StartRoutine(SetComeFromTry());
+        SetComeFromTry();
     }
 
     /// <summary>Without data it shows what it showed last, or else the player's hero.</summary>
@@ -192,25 +192,24 @@ public sealed partial class CharacterDetailPageController : Page
     }
 
     /// <summary>After a try battle begun here, this page is shown again, with the list and the lobby behind it.</summary>
-    private IEnumerator<Wait> SetComeFromTry()
+    private void SetComeFromTry()
     {
-        var comeFromTry = SaveManager.Load<bool>("ComeFromTry");
-        comeFromTryState = comeFromTry && Data.Instance.STrophyRoad.receiveData
-            && SaveManager.Load<GoInTryFromData>("CallTryFrom") == GoInTryFromData.FromCharacterSelect;
-        var pages = PageManager.Instance;
-        var list = (CharacterSelectPageController)pages.GetPageByName("CharacterSelect")!;
-        if (comeFromTry)
-            OnSelectCharacter = list.SelectMenuHero;
+        if (!SaveManager.Load<bool>("ComeFromTry"))
+            return;
 
         // The lobby reads the mark too, while it sets itself up.
-        yield return Wait.Seconds(0.1f);
-        SaveManager.Save("ComeFromTry", false);
+        After(0.1f, () => SaveManager.Save("ComeFromTry", false));
+        var pages = PageManager.Instance;
+        var list = (CharacterSelectPageController)pages.GetPageByName("CharacterSelect")!;
+        OnSelectCharacter = list.SelectMenuHero;
+        comeFromTryState = Data.Instance.STrophyRoad.receiveData
+            && SaveManager.Load<GoInTryFromData>("CallTryFrom") == GoInTryFromData.FromCharacterSelect;
         if (!comeFromTryState)
-            yield break;
-        var tried = new CharacterDetailPageData(
-            SaveManager.Load<int>("ComeFromTryHeroId"), SaveManager.Load<int>("ComeFromTrySkinId"), false);
-        pages.ShowPageByName(pageName, data: tried, flushStack: true);
-        pages.pageStack.Push(pages.GetPageByName(nameof(UIManager))!);
+            return;
+
+        var (heroId, skinId) = (SaveManager.Load<int>("ComeFromTryHeroId"), SaveManager.Load<int>("ComeFromTrySkinId"));
+        ((UIManager)pages.GetPageByName(nameof(UIManager))!).PushUIMangerInPageStack();
         pages.pageStack.Push(list);
+        pages.ShowPageByName(pageName, data: new CharacterDetailPageData(heroId, skinId, false));
     }
 }

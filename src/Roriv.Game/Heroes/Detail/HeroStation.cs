@@ -54,10 +54,21 @@ public sealed class HeroStation : Component
             lightStates[light].Stop();
     }
 
-    public void StopStationParticle() => SetLight(state, false);
+    /// <summary>The light of a level-up, which grows until it fills the page.</summary>
+    public void StartUpgradeParticles()
+    {
+        SetLight(state, false);
+        SetLight(HeroState.UpgradeEffect, true);
+        (glow.Color, rays.Color) = (Palette.Saffron.Base.WithAlpha(0.85f), Palette.Saffron.Light.WithAlpha(0.55f));
+        ScaleLight(2.1f, seconds: 1);
+    }
 
     /// <summary>Back to the light of its state.</summary>
-    public void StopUpgradeParticles() => Set(state);
+    public void StopUpgradeParticles()
+    {
+        Set(state);
+        ScaleLight(1, seconds: 0.3f);
+    }
 
     protected override void OnCreated() =>
         this.Listen("PlayUpgradeItemAnimation", () => SetLight(HeroState.UpgradeItemEffect, true));
@@ -74,6 +85,15 @@ public sealed class HeroStation : Component
         Top,
         .. lightStates.Values,
     ]);
+
+    private void ScaleLight(float scale, float seconds)
+    {
+        foreach (var light in (Image[])[glow, rays])
+        {
+            light.KillTweens();
+            light.ScaleTo(scale, seconds).Eased(Ease.InQuad);
+        }
+    }
 
     /// <summary>A circle seen from the side.</summary>
     private static Node Disc(Box box, float width, float y) =>

@@ -44,6 +44,7 @@ public sealed class UpgradeItemAnimationManager : Component
             if (skips)
                 return;
             burst.Play();
+            Sparkle.Flash(scenery);
             picture.PunchScale(0.35f, 0.5f, vibrato: 6);
         }
     }
@@ -51,9 +52,7 @@ public sealed class UpgradeItemAnimationManager : Component
     protected override Node Build() => Group(
         new Box(Palette.Night.WithAlpha(0.94f)).Fill().Blocking(),
         scenery,
-        Kit.PlainButton(Strings.Entry("Upgrade", "Skip"), show.Skip, height: 72)
-            .Pin(Anchor.BottomRight, Kit.Margin, Kit.Margin).Named("Skip"))
-        .With(show).Fill().Hidden();
+        StagedShow.SkipButton(show.Skip)).With(show).Fill().Hidden();
 
     private static Phrase LevelText(int level) => Strings.Entry("UI", "ItemLevel").With("{count}", level);
 

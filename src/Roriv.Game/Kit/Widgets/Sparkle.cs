@@ -13,6 +13,13 @@ public static class Sparkle
             Lifetime = (0.8f, 1.5f), SizeOverLife = Curve.Arc, AlphaOverLife = null,
         });
 
+    /// <summary>Lights up the whole of a node for a moment.</summary>
+    public static void Flash(Node over)
+    {
+        var light = over.Add(new Box(Palette.Cream).Fill()).Node;
+        light.Faded(0.6f).FadeTo(0, 0.35f).OnComplete(light.Destroy);
+    }
+
     /// <summary>Stars and confetti flying out, at once or when played.</summary>
     public static ParticleEffect Burst(Color color, int count, bool atOnce = true) =>
         new("battle/fx/star8", "battle/fx/twinkle", "battle/fx/confetti-1", "battle/fx/confetti-2", "battle/fx/confetti-3")

@@ -57,7 +57,7 @@ public sealed class CloseCalendarEventBoxReward(CalendarEventBoxRewardModel rewa
     }
 
     protected override Node BuildView() => base.BuildView().Holding(
-        Row(gap: 22, circles.Select(mark => Kit.Well(Box.Round).Sized(84).Holding(mark))).At(0, -350));
+        Row(gap: 22, circles.Select(mark => Kit.Well(Box.Round).Sized(84).Holding(mark))).At(0, -370));
 
     private IEnumerator<Wait> ChangeLook((string Skin, string Sound, Rarity Rarity) look)
     {

@@ -5,6 +5,9 @@ public abstract class ClosedContainerReward(BaseRewardModel rewardData, Figure f
 {
     private const float HintDelay = 2;
 
+    /// <summary>How long it crouches in its animation "claim" before the lid flies up.</summary>
+    private const float LidDelay = 0.33f;
+
     private readonly ParticleEffect opening = Sparkle.Burst(light, 70, atOnce: false);
     private readonly Node halo = Sparkle.Halo(light);
     private bool isOpening;
@@ -27,8 +30,8 @@ public abstract class ClosedContainerReward(BaseRewardModel rewardData, Figure f
         AudioManager.Instance.Stop(AudioType.SFX, HitGroundSound);
         AudioManager.Instance.Stop(AudioType.SFX, IdleSound);
         AudioManager.Sfx(OpenSound);
-        opening.Play();
-        halo.ScaleTo(1.8f, 0.6f);
+        halo.KillTweens();
+        halo.ScaleTo(0.5f, LidDelay).OnComplete(BurstOpen);
         Chest.Play("claim").Completed += _ => Claim();
     }
 
@@ -41,9 +44,16 @@ public abstract class ClosedContainerReward(BaseRewardModel rewardData, Figure f
         CallLater(ShowHintUnlessOpening, HintDelay);
     }
 
-    protected override Node BuildView() => Group(halo, Chest.Sized(640).At(0, 20), opening);
+    protected override Node BuildView() => Group(halo, Chest.Sized(640).At(0, -10), opening);
 
     protected void PlayThenIdle(string animation) => Chest.Play(animation).Completed += _ => Idle();
+
+    private void BurstOpen()
+    {
+        opening.Play();
+        halo.ScaleTo(1.9f, 0.4f).Eased(Ease.OutCubic);
+        Sparkle.Flash(Node);
+    }
 
     private void Idle()
     {

@@ -26,7 +26,7 @@ public sealed class HeroReward(BaseRewardModel rewardData, int heroId, int? skin
         var (words, place) = (Words().At(430, 0), Group(halo, stand, burst));
         var entry = new Clip("Show")
             .Scale(halo, (0, 0), (0.6f, 0.3f), (1.1f, 1, Ease.OutBack))
-            .At(0.7f, burst.Play)
+            .At(0.7f, burst.Play).At(0.7f, () => Sparkle.Flash(Node))
             .X(place, (StepsAside, 0), (StepsAside + 0.8f, -430, Ease.InOutCubic))
             .Alpha(words, (StepsAside + 0.4f, 0), (StepsAside + 0.8f, 1))
             .X(words, (StepsAside + 0.4f, 620), (IsIntroduced, 430, Ease.OutBack))

@@ -1,4 +1,5 @@
 using Roriv.Game.Rewards;
+using Roriv.Server.Pass;
 using ServerChest = Roriv.Server.Chests.ChestType;
 
 namespace Roriv.Tools.Tour.Stops;
@@ -21,12 +22,13 @@ internal sealed class RewardStops : IStops
 
     public IEnumerable<Stop> Stops =>
     [
-        new("chest-slots", Chests),
+        new("chest-slots", setup => Chests(setup)),
         new("chest-start", setup => Chests(setup).Click("Chest 1")),
         new("chest-skip", setup => Running(setup).Click("Chest 1")),
         new("chest-locked", setup => Running(setup).Click("Chest 2")),
         new("chest-sure", setup => Running(setup).Click("Chest 1").Click("Confirm")),
         new("chest-no-gems", setup => Running(setup).Click("Chest 2").Click("Confirm")),
+        new("chest-queue", setup => Running(setup, Subscription.PremiumPlus).Click("Chest 2")),
         View("gold", Gold),
         View("gem", Gem),
         View("token", new RewardTokenRewardModel(RewardsType.RewardToken, new(5))),
@@ -81,14 +83,16 @@ internal sealed class RewardStops : IStops
     private static Playtest ChooseHero(Setup setup) =>
         Show(Collector(setup), new ChoosablePowerPointRewardModel(RewardsType.ChoosablePowerPoint, new(50)));
 
-    private static Playtest Chests(Setup setup) => Playtest.InLobby(
+    private static Playtest Chests(Setup setup, Subscription pass = default) => Playtest.InLobby(
         player =>
         {
+            player.Pass.Subscription = pass;
             player.Chests.Add(ServerChest.SmallBox).OpensAt = setup.Now;
             player.Chests.Add(ServerChest.BigBox);
             player.Chests.Add(ServerChest.MegaBox);
         },
         setup);
 
-    private static Playtest Running(Setup setup) => Chests(setup).Click("Chest 1").Click("Confirm").Wait(1);
+    private static Playtest Running(Setup setup, Subscription pass = default) =>
+        Chests(setup, pass).Click("Chest 1").Click("Confirm").Wait(1);
 }
