@@ -23,6 +23,7 @@ internal sealed class HudStops : IStops
         new("hud-dead", setup => Dead(Down(setup))),
         new("hud-last-seconds", LastSeconds) { SettleSeconds = 0.4f },
         new("hud-pet", setup => InTheGarden(setup, hero: 6).ChargeUltimate().Press(Key.F).Wait(1).Aim(5, 1)),
+        new("hud-empowered", setup => InTheGarden(setup, hero: 18).ChargeUltimate().Press(Key.Digit2).Wait(1)),
         new("hud-flag-carrier", Carrying),
         new("hud-power", setup => InTheGarden(setup).Press(Key.Tab).Wait(0.4f).Click("HeroPowerController")),
         new("hud-players", setup => Underway(setup, GameMode.KillPoint).Press(Key.Tab)),
