@@ -32,7 +32,10 @@ public static class Cast
         new(17, "Yasa", "17-yasa", new(Weight: 1.15, Bounce: 0.7), (Gold, Teal), (Plum, Rose)),
         new(18, "Dud", "18-dud", new(Weight: 1.1, Bounce: 0.6, Attack.Throw, Hover: 7), (Teal, Gold), (Ruby, Lapis))
         {
-            CanBlaze = true,
+            // His smoke catches fire.
+            EmpoweredSkin = new(
+                "blazing",
+                new Dictionary<string, string> { ["#C3B4E6"] = "#FFB35C", ["#917CC6"] = "#F2552C", ["#3B2C70"] = "#8F1D2C" }),
         },
     ];
 

@@ -6,8 +6,6 @@ namespace Roriv.Game.Figures;
 /// <summary>A hero or a pet as it is drawn: its figure in each skin, and the pictures cut from it.</summary>
 public sealed class Character
 {
-    public const string BlazingSkin = "blazing";
-
     /// <summary>The point that weapons aim from, in the units of the "crosshair" bone's position.</summary>
     public static readonly Vector2 AimOrigin = new(0, 4);
 
@@ -29,8 +27,8 @@ public sealed class Character
     /// <summary>How large it is in battle beside a hero.</summary>
     public float Size { get; init; } = 1;
 
-    /// <summary>It also has the <see cref="BlazingSkin"/>, which only a battle puts on.</summary>
-    public bool CanBlaze { get; init; }
+    /// <summary>What it turns into while it is empowered, whichever skin its player owns.</summary>
+    public Skin? EmpoweredSkin { get; init; }
 
     /// <summary>The middle of its head, in the drawing's coordinates.</summary>
     internal Vector2 HeadAt { get; init; } = new(128, 80);
@@ -58,7 +56,7 @@ public sealed class Character
         Skin[] owned = [.. skins.Select((dyes, i) => Dye.Skin($"{i + 1}", artwork, dyes.Main, dyes.Accent))];
         var figure = new Figure(artwork, [.. BattleAnimations.For(manner), .. MenuAnimations.For(manner)])
         {
-            Skins = CanBlaze ? [.. owned, Dye.Skin(BlazingSkin, artwork, Dye.Gold, Dye.Ruby)] : [.. owned],
+            Skins = EmpoweredSkin is null ? [.. owned] : [.. owned, EmpoweredSkin],
             Aiming = manner.ArmShare is { } share
                 ? new(Anatomy.Crosshair, AimOrigin, arm, Anatomy.Weapon, share, manner.Tilt)
                 : null,

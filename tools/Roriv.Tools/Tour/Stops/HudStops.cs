@@ -5,7 +5,7 @@ namespace Roriv.Tools.Tour.Stops;
 /// <summary>The battle's screen: each mode's display, the aims, the panels and the layout editor.</summary>
 internal sealed class HudStops : IStops
 {
-    private static readonly Dictionary<string, int> Aims = new() { ["strip"] = 1, ["fan"] = 2, ["lob"] = 5, ["bounce"] = 6 };
+    private static readonly Dictionary<string, int> Aims = new() { ["strip"] = 1, ["fan"] = 2, ["lob"] = 5 };
 
     public IEnumerable<Stop> Stops =>
     [
@@ -13,6 +13,7 @@ internal sealed class HudStops : IStops
             mode => new Stop($"hud-{mode.ToString().ToLowerInvariant()}", setup => Underway(setup, mode))),
         .. Aims.Select(
             aim => new Stop($"hud-aim-{aim.Key}", setup => InTheGarden(setup, aim.Value).ChargeUltimate().Aim(4, 2.5f))),
+        new("hud-aim-bounce", setup => InTheGarden(setup, hero: 6).Aim(-3.5f, 3.6f)),
         new("hud-try", Playtest.InPractice),
         new("hud-start", setup => Playtest.JoiningBattle(setup: setup).WaitUntil(() => Stage.Root.Find("StartFight")!.ActiveSelf))
         {

@@ -21,7 +21,9 @@ public sealed partial class AimCone
         mesh.Clear();
         chevrons.Clear();
         var height = Vector2.Distance(startPosition, endPosition) / 2;
-        for (var piece = 0; piece < CurvePieces; piece++)
+
+        // The first dashes would lie across the hero's face.
+        for (var piece = 3; piece < CurvePieces; piece++)
         {
             var (from, to) = (PointAt(piece), PointAt(piece + 0.6f));
             var across = (to == from ? Maths.Direction(angle) : (to - from).Normalized()).Rotated(90) * 0.05f;

@@ -20,8 +20,8 @@ public sealed class CapabilityFeedbackData
     {
         yield return new CapabilityVFXFeedback(hero.Id == Sayeh ? VioletAura : GoldenAura);
         yield return new HeroCapabilityAnimationFeeedback("empowered", Track, loop: true);
-        if (hero.CanBlaze)
-            yield return new CapabilitySkinChangeFeedback(Character.BlazingSkin, "SFX_Hero_Transform");
+        if (hero.EmpoweredSkin is { } skin)
+            yield return new CapabilitySkinChangeFeedback(skin.Name, "SFX_Hero_Transform");
     }
 }
 

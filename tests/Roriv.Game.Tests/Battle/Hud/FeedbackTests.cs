@@ -3,7 +3,7 @@ using static Roriv.Game.Tests.Battle.Hud.Garden;
 
 namespace Roriv.Game.Tests.Battle.Hud;
 
-public sealed class HeroLookTests
+public sealed class FeedbackTests
 {
     private const int Zhina = 4, Dud = 18;
 
@@ -16,7 +16,7 @@ public sealed class HeroLookTests
 
         game.ServerHero.Conditions.Add(EffectKind.Empower, seconds: 1, amount: 25);
         game.Wait(0.3f);
-        Assert.Equal((Character.BlazingSkin, "empowered"), (rig.Skin, rig.Current(5)?.Name));
+        Assert.Equal(("blazing", "empowered"), (rig.Skin, rig.Current(5)?.Name));
 
         game.Wait(1.6f);
         Assert.Equal("2", rig.Skin);
@@ -46,6 +46,18 @@ public sealed class HeroLookTests
         game.Fire(4, 0).WaitUntil(() => Driver.BulletManager.Shown.Count > 0);
 
         Assert.Contains(Driver.BulletManager.Shown[0].Node.GetAllInChildren<Image>(), part => part.Color == jade);
+    }
+
+    [Fact]
+    public void The_items_come_back_when_the_ball_passes_straight_to_another()
+    {
+        using var game = Playtest.InBattle(new(GameMode.Football));
+
+        Driver.Ballmanager.OnPlayerGetBall!(game.Hero);
+        Assert.False(game.IsVisible("ItemA"));
+        Driver.Ballmanager.OnPlayerGetBall!(game.OnScreen(game.Opponent));
+
+        Assert.True(game.Wait(0.6f).IsVisible("ItemA"));
     }
 
     [Fact]
