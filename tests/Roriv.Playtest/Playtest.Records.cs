@@ -59,7 +59,7 @@ public sealed partial class Playtest
     }
 
     /// <summary>A failure that also says where the game stands.</summary>
-    private PlaytestFailure Failure(string message)
+    public PlaytestFailure Failure(string message)
     {
         List<string> lines = [message];
         if (Runtime.IsRunning)

@@ -7,12 +7,16 @@ public sealed partial class Playtest
 {
     private const float FrameSeconds = 1f / 60;
 
+    /// <summary>The time of all frames so far, across restarts.</summary>
+    public TimeSpan Played { get; private set; }
+
     /// <summary>Plays frames of a sixtieth of a second.</summary>
     public Playtest Frames(int count = 1)
     {
         for (var i = 0; i < count; i++)
         {
             PassTime(TimeSpan.FromSeconds(FrameSeconds));
+            Played += TimeSpan.FromSeconds(FrameSeconds);
             client.Step(FrameSeconds);
             FailOnErrors();
         }

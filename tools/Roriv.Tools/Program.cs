@@ -2,6 +2,7 @@ using System.CommandLine;
 using System.Diagnostics;
 using Roriv.Engine.Assets;
 using Roriv.Tools.Bench;
+using Roriv.Tools.Soak;
 using Roriv.Tools.Sounds;
 using Roriv.Tools.Tour;
 
@@ -14,7 +15,8 @@ internal static class Program
         Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Roriv.Tools.exe" : "Roriv.Tools"), arguments);
 
     private static int Main(string[] arguments) =>
-        new RootCommand("Roriv's development tools.") { TourCommand(), BenchCommand(), SoundsCommand() }.Parse(arguments).Invoke();
+        new RootCommand("Roriv's development tools.") { TourCommand(), BenchCommand(), SoakCommand(), SoundsCommand() }
+            .Parse(arguments).Invoke();
 
     private static Command TourCommand()
     {
@@ -44,6 +46,19 @@ internal static class Program
         command.SetAction(given => given.GetValue(data) is { } folder
             ? new WindowBench(given.GetValue(details)).Run(folder, given.GetValue(waits))
             : Benchmark.Run(given.GetValue(details)));
+        return command;
+    }
+
+    private static Command SoakCommand()
+    {
+        var seed = new Option<ushort>("--seed") { Description = "The same seed gives the same run.", Required = true };
+        var minutes = new Option<double>("--minutes") { Description = "Of game time.", DefaultValueFactory = _ => 30 };
+        var verbose = new Option<bool>("--verbose") { Description = "Prints every step, and the game's log." };
+        var command = new Command("soak", "Lets a random player loose over bad wires, and fails on what goes wrong.")
+        {
+            seed, minutes, verbose,
+        };
+        command.SetAction(given => SoakRun.Run(given.GetValue(seed), given.GetValue(minutes), given.GetValue(verbose)));
         return command;
     }
 

@@ -24,7 +24,6 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     private float duration = Interval;
     private float heldUntil;
     private float? releaseAt;
-    private bool isWalking;
     private float side = centre.X < fighter.World.Map.Centre.X ? 1 : -1;
 
     /// <summary>The speed that the owner last heard of, and therefore predicts with.</summary>
@@ -59,15 +58,9 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     /// <summary>One movement sample in a unit direction. If he may not walk, his owner is told where he still is.</summary>
     public void Walk(Vector2 direction)
     {
-        if (releaseAt is not null)
+        if (direction == Vector2.Zero || releaseAt is not null)
             return;
-        if (direction == Vector2.Zero)
-        {
-            Stop();
-            return;
-        }
 
-        isWalking = true;
         var start = Corner;
         if (fighter.CanWalk)
         {
@@ -141,19 +134,6 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     }
 
     public void MarkSent() => ForOwner = ForOthers = null;
-
-    /// <summary>
-    /// A record only says where its sample starts, so an owner who did not predict the last one would stand a step short. He is
-    /// told once where the walk ended, with the speed that he needs for his next start.
-    /// </summary>
-    private void Stop()
-    {
-        if (!isWalking)
-            return;
-        isWalking = false;
-        MovementId++;
-        ForOwner = Record(Corner, Heading * (toldSpeed ?? fighter.Speed), Interval);
-    }
 
     private void Hold(float seconds)
     {

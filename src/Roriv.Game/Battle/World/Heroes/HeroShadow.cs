@@ -14,6 +14,9 @@ public sealed class HeroShadow(PlayerType side, float size) : Component
         rage.Node.SetActive(isCharged);
     }
 
+    /// <summary>The player's own ring has an arrow.</summary>
+    public void Face(int facing) => Node.Scale = new Vector2(facing, 1) * Node.Scale.Y;
+
     protected override Node Build()
     {
         var ring = side switch

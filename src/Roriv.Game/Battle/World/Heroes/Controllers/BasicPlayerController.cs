@@ -104,6 +104,7 @@ public abstract partial class BasicPlayerController(PlayerManager playerManager)
     {
         if (player.isRotatable && (Battle.Mode.rotateHeroState || player.isMainPlayer || player.isPet))
             player.playerView.Facing = direction < 0 ? -1 : 1;
+        player.heroShadow.Face(player.playerView.Facing);
         PointWeapon();
     }
 

@@ -1,0 +1,50 @@
+namespace Roriv.Tools.Soak;
+
+/// <summary>Holds what the client believes the player to own against the server's record.</summary>
+internal static class Audit
+{
+    public static void Check(Playtest game)
+    {
+        var (believed, stored) = (OnClient().ToList(), OnServer(game.Account).ToList());
+        if (believed.Order().SequenceEqual(stored.Order()))
+            return;
+        throw game.Failure(
+            $"The client has {string.Join(", ", believed.Except(stored))}; the server has {string.Join(", ", stored.Except(believed))}.");
+    }
+
+    private static IEnumerable<string> OnClient()
+    {
+        var player = Data.Instance.SPlayerProfile.player;
+        yield return Balances(player.gold, player.gem, player.rewardToken, player.GetCash());
+        yield return $"hero {player.selectedHero} selected";
+        foreach (var hero in player.heroes)
+        {
+            yield return Progress($"hero {hero.heroid}", hero.level, hero.cards);
+            foreach (var (key, item) in hero.Items)
+                yield return Progress($"item {key} of hero {hero.heroid}", item.Level, item.Cards);
+        }
+
+        foreach (var chest in Data.Instance.SBattleRewards.battleRewards)
+            yield return $"{chest.chestType} {chest.id}";
+    }
+
+    private static IEnumerable<string> OnServer(Server.Accounts.Player player)
+    {
+        yield return Balances(player.Gold, player.Gems, player.RewardTokens, player.Cash);
+        yield return $"hero {player.SelectedHero} selected";
+        foreach (var (id, hero) in player.Heroes)
+        {
+            yield return Progress($"hero {id}", hero.Level, hero.Cards);
+            foreach (var (key, item) in hero.Items)
+                yield return Progress($"item {key} of hero {id}", item.Level, item.Cards);
+        }
+
+        foreach (var chest in player.Chests.Waiting)
+            yield return $"{chest.Type} {chest.Id}";
+    }
+
+    private static string Balances(int gold, int gems, int tokens, int cash) =>
+        $"{gold} gold + {gems} gems + {tokens} tokens + {cash} cash";
+
+    private static string Progress(string what, int level, int cards) => $"{what} at level {level} with {cards} cards";
+}

@@ -1,0 +1,24 @@
+namespace Roriv.Tools.Soak;
+
+/// <summary>The soak's ways of drawing lots.</summary>
+internal static class Dice
+{
+    extension(Random random)
+    {
+        public bool Chance(double share) => random.NextDouble() < share;
+
+        public float Between(float least, float most) => least + (most - least) * random.NextSingle();
+
+        public T OneOf<T>(params IReadOnlyList<T> choices) => choices[random.Next(choices.Count)];
+
+        public T Weighted<T>(IReadOnlyList<T> choices, Func<T, double> weightOf)
+        {
+            var left = random.NextDouble() * choices.Sum(weightOf);
+            return choices.FirstOrDefault(choice => (left -= weightOf(choice)) <= 0, choices[^1]);
+        }
+
+        public void Do(params (double Weight, Action Act)[] choices) => random.Weighted(choices, choice => choice.Weight).Act();
+
+        public Vector2 ScreenPoint() => Screen.Size * new Vector2(random.NextSingle(), random.NextSingle());
+    }
+}

@@ -1,0 +1,32 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Roriv.Tools.Soak;
+
+/// <summary>The steps of a soak, of which it keeps the last.</summary>
+internal sealed class Journal(Playtest game, bool isVerbose)
+{
+    private const int Kept = 25;
+
+    private readonly Queue<string> steps = new();
+    private byte[] hash = new byte[4];
+
+    public string LastSteps => string.Join('\n', steps);
+
+    /// <summary>Equal for two runs that took the same steps at the same times.</summary>
+    public string Fingerprint => Convert.ToHexStringLower(hash, 0, 4);
+
+    public void Note(string step)
+    {
+        var line = $"{game.Played:hh\\:mm\\:ss\\.ff} [{game.Scene} {game.TopPage}] {step}";
+        hash = SHA256.HashData([.. hash, .. Encoding.UTF8.GetBytes(line)]);
+        steps.Enqueue(line);
+        if (steps.Count > Kept)
+            steps.Dequeue();
+
+        if (isVerbose)
+            Console.WriteLine(string.Join('\n', [.. game.LogLines.Select(logged => $"    {logged}"), line]));
+        if (isVerbose || game.LogLines.Count > 1000)
+            game.ForgetHistory();
+    }
+}

@@ -1,0 +1,104 @@
+using Roriv.Server;
+using Player = Roriv.Server.Accounts.Player;
+
+namespace Roriv.Tools.Soak;
+
+/// <summary>
+/// Lets a random player loose, in rounds: a spell of play and mishaps, then the way back to the lobby over sound wires, and
+/// there an audit. Everything follows from the seed.
+/// </summary>
+internal sealed class SoakRun
+{
+    private readonly Playtest game;
+    private readonly Random random;
+    private readonly Journal journal;
+    private readonly Tally tally;
+    private readonly Watch watch;
+    private readonly RandomPlayer player;
+    private readonly Mishaps mishaps;
+
+    private SoakRun(Playtest game, Random random, Journal journal)
+    {
+        (this.game, this.random, this.journal) = (game, random, journal);
+        tally = new Tally(game);
+        watch = new Watch(game, random, journal, tally);
+        player = new RandomPlayer(game, random, journal);
+        mishaps = new Mishaps(game, random, journal, tally);
+    }
+
+    /// <param name="isVerbose">Prints each step and each line of the game's log as it comes.</param>
+    public static int Run(int seed, double minutes, bool isVerbose)
+    {
+        using var game = Begin(seed);
+        var run = new SoakRun(game, new Random(seed), new Journal(game, isVerbose));
+        try
+        {
+            while (game.Played.TotalMinutes < minutes)
+                run.PlayRound();
+            Console.WriteLine($"seed {seed} passed: {run.tally}; steps {run.journal.Fingerprint}");
+            return 0;
+        }
+        catch (Exception failure)
+        {
+            Console.WriteLine($"The last steps:\n{run.journal.LastSteps}");
+            Console.WriteLine(failure is PlaytestFailure ? failure.Message : failure);
+            Console.WriteLine($"seed {seed} FAILED: {run.tally}");
+            return 1;
+        }
+    }
+
+    /// <summary>The seeds take turns: a newcomer, a veteran, and a player who is short of everything.</summary>
+    private static Playtest Begin(int seed)
+    {
+        Locale?[] languages = [null, null, Locale.English, Locale.All[^1]];
+        var setup = new Setup { Seed = seed, Language = languages[seed % languages.Length] };
+        var game = (seed % 3) switch
+        {
+            0 => Playtest.Launch(setup),
+            1 => Playtest.LoggingIn(GiveChests, setup with { StartAs = StartAs.Veteran }),
+            _ => Playtest.LoggingIn(MakeRegular, setup),
+        };
+        game.Server.Settings.RotatingModes =
+            [GameMode.KillPoint, GameMode.Fuse, GameMode.OutLast, GameMode.CaptureTheFlag, GameMode.Football];
+
+        // That is how a name is refused.
+        return game.Allow("The server gave no answer to Rename.");
+    }
+
+    private static void MakeRegular(Player player)
+    {
+        (player.Gold, player.Gems, player.Trophies) = (900, 150, 400);
+        foreach (var (hero, level) in new[] { (1, 3), (2, 6), (4, 1), (7, 10) })
+            player.AddHero(hero, level).Cards = 300;
+        foreach (var item in player.Heroes.Values.SelectMany(hero => hero.Items.Values))
+            item.Cards = 60;
+        player.UnlockEverything();
+        GiveChests(player);
+    }
+
+    private static void GiveChests(Player player)
+    {
+        foreach (var type in Enum.GetValues<Server.Chests.ChestType>())
+            player.Chests.Add(type);
+    }
+
+    private void PlayRound()
+    {
+        mishaps.SpoilWires();
+        var end = game.Played + TimeSpan.FromSeconds(random.Next(10, 80));
+        while (game.Played < end)
+        {
+            if (random.Chance(0.02))
+                mishaps.Strike();
+            else
+                player.Step();
+            watch.AfterStep();
+        }
+
+        mishaps.MendWires();
+        new WayHome(game, random, journal, player, watch).Walk();
+        journal.Note("audit");
+        Audit.Check(game);
+        tally.Audits++;
+    }
+}

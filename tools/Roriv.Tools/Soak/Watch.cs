@@ -1,0 +1,41 @@
+namespace Roriv.Tools.Soak;
+
+/// <summary>What goes on between two steps: counting, drawing, starting a game that has quit, and keeping battles short.</summary>
+internal sealed class Watch(Playtest game, Random random, Journal journal, Tally tally)
+{
+    private const float SecondsBetweenPictures = 10;
+
+    private TimeSpan nextPicture;
+    private Server.Battles.Battle? battle;
+    private float whistle;
+
+    public void AfterStep()
+    {
+        if (tally.Look() || game.Played >= nextPicture)
+        {
+            Renderer.Capture().Dispose();
+            nextPicture = game.Played + TimeSpan.FromSeconds(SecondsBetweenPictures);
+        }
+
+        if (game.HasQuit)
+        {
+            journal.Note("start again");
+            game.Restart();
+            tally.Restarts++;
+        }
+
+        CutBattleShort();
+    }
+
+    /// <summary>Most are ended early, or there would be time for few. The practice ground has no end but the player's.</summary>
+    private void CutBattleShort()
+    {
+        var running = game.Server.Battles.Running.LastOrDefault();
+        if (running != battle)
+            (battle, whistle) = (running, random.Chance(0.2) ? float.MaxValue : random.Between(15, 60));
+        if (battle is not { Setup.Mode: not GameMode.Try } || battle.World.Time < whistle)
+            return;
+        journal.Note($"the {battle.Setup.Mode} battle ends");
+        battle.World.Referee.End(winner: random.Next(2));
+    }
+}

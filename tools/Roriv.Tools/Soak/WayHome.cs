@@ -1,0 +1,51 @@
+namespace Roriv.Tools.Soak;
+
+/// <summary>Looks for the way to a quiet lobby, with nothing but keys and mouse. Where there is none, the soak fails.</summary>
+internal sealed class WayHome(Playtest game, Random random, Journal journal, RandomPlayer player, Watch watch)
+{
+    private const int QuietSeconds = 9;
+
+    /// <summary>Longer than any battle with its search and results.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(6);
+
+    /// <summary>They would only lead into another battle.</summary>
+    private static readonly string[] Detours = ["BattleButton", "NewMatch", "PlayAgain"];
+
+    private bool IsHome =>
+        game is { Scene: "MainMenu", TopPage: "UIManager" } && game.CanClick("BattleButton")
+        && PhysicalBack.physicalBackState && PhysicalBack.replaceBackAction == null;
+
+    public void Walk()
+    {
+        journal.Note("head for the lobby");
+        var end = game.Played + Patience;
+        for (var quiet = 0; quiet < QuietSeconds; watch.AfterStep())
+        {
+            if (game.Played > end)
+                throw game.Failure($"There is no way on: {Patience.TotalMinutes} minutes did not lead to a working lobby.");
+            quiet = IsHome ? quiet + 1 : 0;
+            if (quiet > 0)
+                game.Wait(1);
+            else
+                Step();
+        }
+    }
+
+    private void Step()
+    {
+        var isPractice = Data.Instance.SBattleData.matchMake.mode == GameMode.Try;
+        if (player.IsFighting && random.Chance(isPractice ? 0.3 : 0.9))
+        {
+            player.Fight();
+            return;
+        }
+
+        // In the lobby itself any click would lead away, perhaps to a restart that hides what is wrong.
+        var mayClick = game.TopPage != "UIManager";
+        random.Do(
+            (4, () => player.Press(Key.Escape)),
+            (mayClick ? 4 : 0, () => player.Click([.. game.Clickable.Where(node => !Detours.Contains(node.Name))])),
+            (Input.FocusedField == null ? 0 : 4, () => player.Type("Deniz")));
+        game.Wait(0.6f);
+    }
+}
