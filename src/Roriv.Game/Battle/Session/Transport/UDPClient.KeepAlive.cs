@@ -63,7 +63,7 @@ public sealed partial class UDPClient
             Stage.Load("Splash");
         });
 
-        // Until the battle is joined, the search screen or the cover lies over the pages.
+        // Until the join is complete, the search or the splash cover lies over the scene's pages.
         PageManager.Existing?.ShowPageByName("DefaultPopUp", data: popUp, showInCostumeLayer: true, sortingLayerName: "Exit");
     }
 }
