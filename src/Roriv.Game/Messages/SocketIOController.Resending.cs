@@ -8,12 +8,13 @@ public sealed partial class SocketIOController
     private readonly List<(string Request, JsonObject Payload)> unanswered = [];
 
     /// <summary>For a request that its screen sends only once, and whose repeat the server answers without acting twice.</summary>
-    private bool SendSurely(string request, JsonObject payload)
+    /// <param name="isShownAsDone">The screen does not wait for the answer, so it is kept even if it cannot go out now.</param>
+    private bool SendSurely(string request, JsonObject payload, bool isShownAsDone = false)
     {
-        if (!Send(request, payload))
-            return false;
-        unanswered.Add((request, payload));
-        return true;
+        var wentOut = Send(request, payload);
+        if (wentOut || isShownAsDone)
+            unanswered.Add((request, payload));
+        return wentOut;
     }
 
     private void StartResending()

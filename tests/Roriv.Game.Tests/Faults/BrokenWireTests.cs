@@ -27,6 +27,17 @@ public sealed class BrokenWireTests
     }
 
     [Fact]
+    public void AHeroWhoWasChosenWhileTheConnectionWasDownReachesTheServer()
+    {
+        using var game = Playtest.InLobby(player => player.AddHero(2)).Open("CharacterSelect", true).Click("Hero 2").Wait(1);
+        game.Wires.HangUp();
+
+        game.Frames().Click("Select").Wait(2);
+
+        Assert.Equal(2, game.Account.SelectedHero);
+    }
+
+    [Fact]
     public void ABattleThatNeverAnswersTheJoinOffersAWayOutAboveTheCover()
     {
         using var game = Playtest.InLobby();

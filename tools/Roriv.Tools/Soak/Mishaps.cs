@@ -14,8 +14,8 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
         Wires.Delay = longest * random.NextSingle();
         Wires.Jitter = longest - Wires.Delay;
         (Wires.DatagramLoss, Wires.DatagramRepeats) = (random.OneOf(0, 0.05f, 0.3f), random.OneOf(0, 0.05f, 0.3f));
-        journal.Note(
-            $"wires: delay {Wires.Delay:0.00} + {Wires.Jitter:0.00} s, loss {Wires.DatagramLoss}, repeats {Wires.DatagramRepeats}");
+        journal.Note($"wires: delay {Wires.Delay:0.00} + {Wires.Jitter:0.00} s, "
+            + $"loss {Wires.DatagramLoss}, repeats {Wires.DatagramRepeats}");
     }
 
     public void MendWires()
