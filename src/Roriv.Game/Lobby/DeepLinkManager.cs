@@ -40,7 +40,13 @@ public sealed class DeepLinkManager : MonoSingleton<DeepLinkManager>
 
     public void ResetDeepLinkData() => deepLinkData = new();
 
-    protected override void OnCreateSingleton() => this.Listen("CollectTrophyResetData", () => awaitsTrophyReset = false);
+    protected override void OnCreateSingleton()
+    {
+        var connection = SocketIOController.Instance;
+        this.Listen(connection, socket => ref socket.GetTrophyRoadComplete, (TrophyRoadAnswer)OnTrophyRoad);
+        this.Listen(connection, socket => ref socket.ClaimResetTrophyRoadRewardComplete, (SeasonResetAnswer)OnResetClaimed);
+        this.Listen("CollectTrophyResetData", () => awaitsTrophyReset = false);
+    }
 
     /// <summary>Empty for a text that is no URL.</summary>
     private static NameValueCollection QueryOf(string url)
@@ -97,13 +103,7 @@ public sealed class DeepLinkManager : MonoSingleton<DeepLinkManager>
     private IEnumerator<Wait> Decide(string page, string? data)
     {
         // A season's reset has a page of its own, which a link must not cover.
-        var connection = SocketIOController.Instance;
-        connection.GetTrophyRoadComplete += OnTrophyRoad;
-        connection.ClaimResetTrophyRoadRewardComplete += OnResetClaimed;
         yield return Wait.Until(() => Stores.STrophyRoad.receiveData && !awaitsTrophyReset);
-        connection.GetTrophyRoadComplete -= OnTrophyRoad;
-        connection.ClaimResetTrophyRoadRewardComplete -= OnResetClaimed;
-
         yield return Wait.Until(() => page switch
         {
             "tournament" => Stores.SPlayerData.receiveData,

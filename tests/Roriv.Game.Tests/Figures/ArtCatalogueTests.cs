@@ -11,7 +11,7 @@ public sealed class ArtCatalogueTests : EmptyGameTest
 {
     private static readonly string[] Animations =
     [
-        "idle", "moveForward", "aim", "fire", "rage", "Reload", "active01", "active02", "death", "death_idle",
+        "idle", "moveForward", "aim", "fire", "rage", "Reload", "active01", "active02", "empowered", "death", "death_idle",
         "menu_idle", "menu_idle2", "menu_fixed", "menu_select", "menu_portal", "menu_powerup",
         "menu_sad", "menu_sadLoop", "menu_happy", "menu_happyLoop",
     ];

@@ -8,6 +8,9 @@ public sealed partial class AimCone
     private const int CurvePieces = 24;
     private const float ChevronGap = 1.1f;
 
+    /// <summary>A strip begins this far from the hero, at his weapon's mouth.</summary>
+    private const float Muzzle = 0.6f;
+
     private static readonly LayerMask Walls = LayerMask.Of(BattleLayers.Block);
 
     private float HalfWidth => Math.Max(weapon.width, LeastWidth) / 2;
@@ -18,17 +21,28 @@ public sealed partial class AimCone
         mesh.Clear();
         chevrons.Clear();
         var height = Vector2.Distance(startPosition, endPosition) / 2;
-        for (var piece = 0; piece < CurvePieces; piece++)
+
+        // The first dashes would lie across the hero's face.
+        for (var piece = 3; piece < CurvePieces; piece++)
         {
             var (from, to) = (PointAt(piece), PointAt(piece + 0.6f));
             var across = (to == from ? Maths.Direction(angle) : (to - from).Normalized()).Rotated(90) * 0.05f;
             mesh.AddQuad(from + across, to + across, to - across, from - across);
         }
 
+        Outline();
+
         // The same lift as a lobbed bullet's.
         Vector2 PointAt(float piece) =>
             Vector2.Lerp(startPosition, endPosition, piece / CurvePieces)
             + new Vector2(0, height * MathF.Sin(MathF.Sin(MathF.PI * piece / CurvePieces)));
+    }
+
+    private void Outline()
+    {
+        rim.Clear();
+        rim.Vertices.AddRange(mesh.Vertices);
+        rim.Triangles.AddRange(mesh.Triangles);
     }
 
     private CastHit? WallAlong(Vector2 from, Vector2 way, float range) => Casts.Ray(Node.WorldPosition + from, way, range, Walls);
@@ -80,13 +94,14 @@ public sealed partial class AimCone
     private void AddStrip(Vector2 from, Vector2 way, float length)
     {
         var (side, to) = (way.Rotated(90) * HalfWidth, from + way * length);
-        mesh.AddQuad(from + side, to + side, to - side, from - side);
+        var start = from == Vector2.Zero ? way * Math.Min(Muzzle, length / 2) : from;
+        mesh.AddQuad(start + side, to + side, to - side, start - side);
         if (isAutoFireAim)
             return;
 
         var wing = side.ClampedTo(0.4f) * 0.55f;
         var (back, thickness) = (way * wing.Length(), way * 0.12f);
-        for (var along = 0.6f + Clock.Time * 2.5f % ChevronGap; along < length - 0.2f; along += ChevronGap)
+        for (var along = Muzzle + 0.3f + Clock.Time * 2.5f % ChevronGap; along < length - 0.2f; along += ChevronGap)
         {
             var tip = from + way * along;
             chevrons.AddQuad(tip, tip - back + wing, tip - back + wing - thickness, tip - thickness);
