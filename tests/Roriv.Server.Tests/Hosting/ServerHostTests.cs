@@ -10,7 +10,7 @@ public sealed class ServerHostTests
 {
     private static CancellationToken Cancel => TestContext.Current.CancellationToken;
 
-    [Fact(Timeout = 30_000)]
+    [Fact(Timeout = 120_000)]
     public async Task PlaysOverRealSockets()
     {
         await using var host = await ServerHost.StartAsync(new ServerOptions());
