@@ -1,5 +1,3 @@
-using Roriv.Engine.Languages;
-
 // One game runs in a process at a time.
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
 

@@ -1,6 +1,3 @@
-using Roriv.Engine.Rigs;
-using Roriv.Game.Figures;
-
 namespace Roriv.Game.Account;
 
 public sealed partial class SignUpManager

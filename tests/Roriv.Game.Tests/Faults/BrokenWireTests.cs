@@ -1,4 +1,3 @@
-using Roriv.Game.Battle.Session.Transport;
 using Roriv.Game.Lobby.Stand;
 
 namespace Roriv.Game.Tests.Faults;

@@ -1,7 +1,6 @@
 using System.Net;
 using System.Text.Json;
 using Roriv.Engine.Net;
-using Roriv.Rules.Join;
 using Roriv.Server;
 
 namespace Roriv.Game.Tests.Faults;

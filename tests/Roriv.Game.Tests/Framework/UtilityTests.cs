@@ -1,5 +1,3 @@
-using Roriv.Game.Services;
-
 namespace Roriv.Game.Tests.Framework;
 
 public sealed class UtilityTests : EmptyGameTest

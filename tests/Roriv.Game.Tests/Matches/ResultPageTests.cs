@@ -1,5 +1,3 @@
-using Roriv.Rules.Results;
-
 namespace Roriv.Game.Tests.Matches;
 
 public sealed class ResultPageTests

@@ -1,5 +1,3 @@
-using Roriv.Game.Battle.Search;
-using Roriv.Game.Battle.Session;
 using Roriv.Server.Trophies;
 using MatchMake = Roriv.Game.Battle.Search.MatchMake;
 using ServerBattle = Roriv.Server.Battles.Battle;

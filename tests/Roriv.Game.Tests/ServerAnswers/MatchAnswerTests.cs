@@ -1,5 +1,3 @@
-using Roriv.Rules.Modes;
-
 namespace Roriv.Game.Tests.ServerAnswers;
 
 public sealed class MatchAnswerTests : ConnectedClient

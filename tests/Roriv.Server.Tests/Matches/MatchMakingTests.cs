@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Roriv.Rules.Modes;
 using Roriv.Server.Tests.Support;
 
 namespace Roriv.Server.Tests.Matches;

@@ -1,4 +1,3 @@
-using Roriv.Rules.Modes;
 using Roriv.Server.Pass;
 using Roriv.Server.Tests.Support;
 

@@ -1,5 +1,4 @@
 using Roriv.Engine.Device;
-using Roriv.Engine.Drawing;
 using Roriv.Engine.Net;
 using SkiaSharp;
 

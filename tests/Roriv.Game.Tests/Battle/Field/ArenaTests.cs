@@ -1,4 +1,3 @@
-using System.Numerics;
 using Roriv.Engine.Physics;
 
 namespace Roriv.Game.Tests.Battle.Field;

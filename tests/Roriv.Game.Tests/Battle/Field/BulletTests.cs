@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Roriv.Rules.Events.StatusEventType;
 
 namespace Roriv.Game.Tests.Battle.Field;

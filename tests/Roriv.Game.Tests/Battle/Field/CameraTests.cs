@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Roriv.Game.Tests.Battle.Field;
 
 public class CameraTests

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Roriv.Server.Battles.Referees;
 
 namespace Roriv.Game.Tests.Battle.Field;
