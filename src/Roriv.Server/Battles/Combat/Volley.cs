@@ -23,6 +23,9 @@ public sealed class Volley(Fighter shooter, WeaponDesign weapon, Potency potency
     /// <summary>Extra damage as a share, from a combo or a held shot.</summary>
     public float Boost { get; init; }
 
+    /// <summary>A weapon that was held through all its steps, whose bullets clients show in a grander look.</summary>
+    public bool IsFullyHeld { get; init; }
+
     /// <summary>Where the bullets start, if not at the shooter.</summary>
     public Vector2? Origin { get; init; }
 
