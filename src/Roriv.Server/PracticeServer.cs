@@ -1,7 +1,6 @@
 using System.Net;
 using System.Text.Json;
 using System.Web;
-using Roriv.Rules.Modes;
 using Roriv.Server.Accounts;
 using Roriv.Server.Catalogues;
 using Roriv.Server.Hosting;
@@ -25,7 +24,7 @@ public sealed partial class PracticeServer : IDisposable
     public PracticeServer(ServerOptions options, TimeProvider time, Random random)
     {
         var content = Content.In(options.ContentFolder);
-        var settings = new ServerSettings { StartAs = options.StartAs, RotatingModes = [GameMode.KillPoint] };
+        var settings = new ServerSettings { StartAs = options.StartAs };
         settings.Viewers.UnionWith(options.Viewers);
         settings.News.AddRange(content.News);
 

@@ -27,7 +27,7 @@ public sealed class ServerSettings
     public GameMode StableMode { get; set; } = GameMode.Hunt;
 
     /// <summary>The modes that take turns beside the stable one.</summary>
-    public IReadOnlyList<GameMode> RotatingModes { get; set; } = [];
+    public IReadOnlyList<GameMode> RotatingModes { get; set; } = [.. ModeRules.Competitive.Except([GameMode.Hunt])];
 
     public TimeSpan RotationPeriod { get; set; } = TimeSpan.FromMinutes(3);
 

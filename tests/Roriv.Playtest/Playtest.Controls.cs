@@ -1,4 +1,5 @@
 using Roriv.Game.Battle.Session;
+using Roriv.Game.Battle.Ui.Aiming;
 using Roriv.Server.Battles.Simulation;
 
 namespace Roriv.Playtesting;
@@ -24,10 +25,10 @@ public sealed partial class Playtest
     }
 
     /// <summary>Holds a mouse button down with the pointer that far from the hero. <c>Release</c> fires.</summary>
-    public Playtest Aim(float x, float y, Key button = Key.MouseLeft) => PointBesideHero(x, y).Hold(button).Frames(2);
+    public Playtest Aim(float x, float y, Key button = Key.MouseLeft) => PointBesideHero(x, y, button).Hold(button).Frames(2);
 
     /// <summary>The shortest possible click with the pointer that far from the hero.</summary>
-    public Playtest Fire(float x, float y, Key button = Key.MouseLeft) => PointBesideHero(x, y).Press(button).Frames(2);
+    public Playtest Fire(float x, float y, Key button = Key.MouseLeft) => PointBesideHero(x, y, button).Press(button).Frames(2);
 
     /// <summary>Has the server knock a hero out, and waits until the client knows.</summary>
     public Playtest KnockOut(HeroFighter victim, HeroFighter by)
@@ -36,6 +37,11 @@ public sealed partial class Playtest
         return Wait(0.3f);
     }
 
-    private Playtest PointBesideHero(float x, float y) =>
-        MoveMouse(Camera.Main.WorldToScreen(Hero.Node.WorldPosition + new Vector2(x, y)));
+    /// <summary>As a player does, it points at the height at which the shot will fly.</summary>
+    private Playtest PointBesideHero(float x, float y, Key button)
+    {
+        var body = Hero.initialData.battleHeroStatus;
+        var height = AimCone.HeightOf(button == Key.MouseRight ? body.ultimateWeapon : body.defaultWeapon);
+        return MoveMouse(Camera.Main.WorldToScreen(Hero.Node.WorldPosition + new Vector2(x, y + height)));
+    }
 }

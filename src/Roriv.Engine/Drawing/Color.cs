@@ -53,6 +53,10 @@ public readonly record struct Gradient(Color From, Color To, bool IsHorizontal =
 {
     public static implicit operator Gradient(Color color) => new(color, color);
 
+    /// <summary>Its colour at a point, when it runs across that box.</summary>
+    public Color At(Vector2 point, Rect box) =>
+        Color.Lerp(From, To, Maths.Clamp01(IsHorizontal ? (point.X - box.Left) / box.Width : (box.Top - point.Y) / box.Height));
+
     public Gradient Lighter(float share) => this with { From = From.Lighter(share), To = To.Lighter(share) };
 
     public Gradient Darker(float share) => this with { From = From.Darker(share), To = To.Darker(share) };

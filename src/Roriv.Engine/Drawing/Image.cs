@@ -24,8 +24,6 @@ public enum FillFrom { Left, Right, Bottom, Top, Clockwise, CounterClockwise }
 /// <summary>Shows a picture in its node's box, in the UI or in the world.</summary>
 public sealed class Image(Picture? picture = null) : Graphic
 {
-    private static readonly SKPathBuilder Wedge = new();
-
     /// <summary>None draws nothing.</summary>
     public Picture? Picture { get; set; } = picture;
 
@@ -70,25 +68,36 @@ public sealed class Image(Picture? picture = null) : Graphic
             return;
         if (Fit == ImageFit.Contain)
             box = Rect.Around(box.Center, Picture.Size * Math.Min(box.Width / Picture.Size.X, box.Height / Picture.Size.Y));
-        if (FillAmount >= 1 && Gradient is null)
+        if (Gradient is not { } gradient)
         {
-            DrawWhole(painter, Picture, box);
+            DrawFilled(painter, Picture, box);
             return;
         }
 
-        var canvas = painter.Sketch();
-        var untouched = canvas.Save();
-        ClipToFill(canvas, box);
-        if (Gradient is not null)
-            canvas.SaveLayer(box.ToSkia(), null);
-        DrawWhole(painter, Picture, box);
-        if (Gradient is { } gradient)
-        {
-            using var paint = new SKPaint { Shader = Effects.Running(gradient, box), BlendMode = SKBlendMode.Modulate };
-            painter.Sketch().DrawPaint(paint);
-        }
+        painter.Sketch().SaveLayer(box.ToSkia(), null);
+        DrawFilled(painter, Picture, box);
+        using var paint = new SKPaint { Shader = Effects.Running(gradient, box), BlendMode = SKBlendMode.Modulate };
+        painter.Sketch().DrawPaint(paint);
+        painter.Canvas.Restore();
+    }
 
-        canvas.RestoreToCount(untouched);
+    private void DrawFilled(Painter painter, Picture shown, Rect box)
+    {
+        if (FillAmount >= 1)
+        {
+            DrawWhole(painter, shown, box);
+        }
+        else if (FillFrom is FillFrom.Clockwise or FillFrom.CounterClockwise)
+        {
+            painter.DrawSector(shown, box, FillFrom == FillFrom.Clockwise ? FillAmount : -FillAmount, Color);
+        }
+        else
+        {
+            painter.Sketch().Save();
+            painter.Sketch().ClipRect(FilledPart(box).ToSkia());
+            DrawWhole(painter, shown, box);
+            painter.Canvas.Restore();
+        }
     }
 
     private void DrawWhole(Painter painter, Picture shown, Rect box)
@@ -128,27 +137,15 @@ public sealed class Image(Picture? picture = null) : Graphic
             Rect.Between(new(lines[x].X, lines[y].Y), new(lines[x + 1].X, lines[y + 1].Y));
     }
 
-    private void ClipToFill(SKCanvas canvas, Rect box)
+    private Rect FilledPart(Rect box)
     {
-        if (FillAmount >= 1)
-            return;
-        if (FillFrom is FillFrom.Clockwise or FillFrom.CounterClockwise)
-        {
-            Wedge.MoveTo(box.Center.ToSkia());
-            var sweep = (FillFrom == FillFrom.Clockwise ? -360 : 360) * FillAmount;
-            Wedge.ArcTo(Rect.Around(box.Center, new(box.Size.Length())).ToSkia(), 90, sweep, forceMoveTo: false);
-            using var wedge = Wedge.Detach();
-            canvas.ClipPath(wedge, antialias: true);
-            return;
-        }
-
         var hidden = box.Size * (1 - FillAmount);
-        canvas.ClipRect(box.Intersect(FillFrom switch
+        return box.Intersect(FillFrom switch
         {
             FillFrom.Left => box.Moved(-hidden.X, 0),
             FillFrom.Right => box.Moved(hidden.X, 0),
             FillFrom.Bottom => box.Moved(0, -hidden.Y),
             _ => box.Moved(0, hidden.Y),
-        }).ToSkia());
+        });
     }
 }

@@ -24,6 +24,6 @@ public sealed partial class Painter
     internal void EndGroup()
     {
         if (isGrouping)
-            canvas.Restore();
+            Canvas.Restore();
     }
 }

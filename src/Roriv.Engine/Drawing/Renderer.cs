@@ -12,13 +12,14 @@ public sealed class Renderer
     private readonly SKRoundRect roundedMask = new();
     private readonly List<Item> items = [];
     private readonly List<Branch> branches = [];
-    private SKCanvas canvas = null!;
     private Matrix3x2 screenToDevice;
     private Mask mask;
 
     private Renderer()
     {
     }
+
+    private SKCanvas Canvas => painter.Canvas;
 
     /// <summary>Draws the present state on a canvas of <see cref="Screen.Size"/>.</summary>
     public static void Draw(SKCanvas canvas) => Shared.DrawFrame(canvas);
@@ -38,10 +39,10 @@ public sealed class Renderer
         Collect(Stage.Root, Appearance.OfWorld(Camera.Main), branch: 0);
         branches.Sort(static (a, b) => a.Key.CompareTo(b.Key));
 
-        (canvas, screenToDevice, mask) = (target, new(1, 0, 0, -1, 0, Screen.Size.Y), Mask.WholeScreen);
-        painter.BeginFrame(canvas);
-        canvas.Clear(Camera.Main.Background.ToSkia());
-        var untouched = canvas.Save();
+        (screenToDevice, mask) = (new(1, 0, 0, -1, 0, Screen.Size.Y), Mask.WholeScreen);
+        painter.BeginFrame(target);
+        Canvas.Clear(Camera.Main.Background.ToSkia());
+        var untouched = Canvas.Save();
         var all = CollectionsMarshal.AsSpan(items);
         foreach (var branch in branches)
         {
@@ -49,7 +50,7 @@ public sealed class Renderer
                 DrawItem(all[i].Graphic, all[i].Appearance);
         }
 
-        canvas.RestoreToCount(untouched);
+        Canvas.RestoreToCount(untouched);
         items.Clear();
         branches.Clear();
     }
@@ -102,31 +103,31 @@ public sealed class Renderer
         var dissolves = appearance.Dissolve > 0;
         if (dissolves)
         {
-            canvas.ResetMatrix();
-            canvas.SaveLayer(OnDevice(graphic.Bounds?.Transformed(appearance.ToScreen) ?? mask.Bounds), null);
+            Canvas.ResetMatrix();
+            Canvas.SaveLayer(OnDevice(graphic.Bounds?.Transformed(appearance.ToScreen) ?? mask.Bounds), null);
         }
 
         painter.Begin(appearance, screenToDevice, graphic.Additive);
         Log.Guard(static call => call.graphic.Draw(call.painter), (graphic, painter));
         if (dissolves)
         {
-            canvas.ResetMatrix();
-            canvas.DrawPaint(Effects.Dissolving(appearance.Dissolve));
-            canvas.Restore();
+            Canvas.ResetMatrix();
+            Canvas.DrawPaint(Effects.Dissolving(appearance.Dissolve));
+            Canvas.Restore();
         }
     }
 
     private void ApplyMask(Mask wanted)
     {
         mask = wanted;
-        canvas.Restore();
-        canvas.Save();
-        canvas.ResetMatrix();
-        canvas.ClipRect(OnDevice(mask.Bounds));
+        Canvas.Restore();
+        Canvas.Save();
+        Canvas.ResetMatrix();
+        Canvas.ClipRect(OnDevice(mask.Bounds));
         if (mask.Radius <= 0)
             return;
         roundedMask.SetRect(OnDevice(mask.Rounded), mask.Radius, mask.Radius);
-        canvas.ClipRoundRect(roundedMask, antialias: true);
+        Canvas.ClipRoundRect(roundedMask, antialias: true);
     }
 
     private SKRect OnDevice(Rect onScreen) => onScreen.Transformed(screenToDevice).ToSkia();

@@ -117,9 +117,7 @@ public sealed partial class ParticleEffect(params Picture[] pictures) : Graphic
 
     private Color TintOf(in Particle particle, float life)
     {
-        // In a few steps only, as every tint needs a colour filter of its own.
-        const int steps = 8;
-        var aged = EndColor is { } end ? Color.Lerp(particle.Tint, end, MathF.Round(life * steps) / steps) : particle.Tint;
+        var aged = EndColor is { } end ? Color.Lerp(particle.Tint, end, life) : particle.Tint;
         var tint = Color * aged;
         return tint.WithAlpha(tint.A * (AlphaOverLife?.At(life) ?? 1));
     }

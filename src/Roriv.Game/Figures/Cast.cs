@@ -30,7 +30,13 @@ public static class Cast
         new(10, "Kolak", "10-kolak", new(Bounce: 1.15, Tilt: 10), (Lapis, Gold), (Jade, Ruby)),
         new(16, "Shabrang", "16-shabrang", new(Weight: 1.2, Bounce: 1.1, Attack.Swing), (Teal, Gold), (Gold, Ruby)),
         new(17, "Yasa", "17-yasa", new(Weight: 1.15, Bounce: 0.7), (Gold, Teal), (Plum, Rose)),
-        new(18, "Dud", "18-dud", new(Weight: 1.1, Bounce: 0.6, Attack.Throw, Hover: 7), (Teal, Gold), (Ruby, Lapis)),
+        new(18, "Dud", "18-dud", new(Weight: 1.1, Bounce: 0.6, Attack.Throw, Hover: 7), (Teal, Gold), (Ruby, Lapis))
+        {
+            // His smoke catches fire.
+            EmpoweredSkin = new(
+                "blazing",
+                new Dictionary<string, string> { ["#C3B4E6"] = "#FFB35C", ["#917CC6"] = "#F2552C", ["#3B2C70"] = "#8F1D2C" }),
+        },
     ];
 
     /// <summary>Shabrang's body while he is transformed.</summary>

@@ -11,6 +11,7 @@ public sealed class DeepLinkManager : MonoSingleton<DeepLinkManager>
     private bool initialed;
     private bool awaitsTrophyReset;
     private Routine? decision;
+    private SocketIOController? watched;
 
     /// <summary>None while a link is being worked out.</summary>
     public DeepLinkData? deepLinkData { get; private set; }
@@ -19,9 +20,10 @@ public sealed class DeepLinkManager : MonoSingleton<DeepLinkManager>
 
     private static Data Stores => Data.Instance;
 
-    /// <summary>Takes in the link that the program was started with. Only the first call does anything.</summary>
+    /// <summary>Called before every lobby. The first call takes in the link that the program was started with.</summary>
     public void Init()
     {
+        WatchForResets(SocketIOController.Instance);
         if (initialed)
             return;
 
@@ -75,6 +77,17 @@ public sealed class DeepLinkManager : MonoSingleton<DeepLinkManager>
         return new() { fixOnTargetState = tab != "", fixOnTargetType = tab, fixOnFirstState = tab == "" };
     }
 
+    /// <summary>A restart replaces the connection, which this manager outlives.</summary>
+    private void WatchForResets(SocketIOController connection)
+    {
+        if (connection == watched)
+            return;
+
+        watched = connection;
+        this.Listen(connection, socket => ref socket.GetTrophyRoadComplete, (TrophyRoadAnswer)OnTrophyRoad);
+        this.Listen(connection, socket => ref socket.ClaimResetTrophyRoadRewardComplete, (SeasonResetAnswer)OnResetClaimed);
+    }
+
     private void TakeIn(string url)
     {
         decision?.Stop();
@@ -97,13 +110,7 @@ public sealed class DeepLinkManager : MonoSingleton<DeepLinkManager>
     private IEnumerator<Wait> Decide(string page, string? data)
     {
         // A season's reset has a page of its own, which a link must not cover.
-        var connection = SocketIOController.Instance;
-        connection.GetTrophyRoadComplete += OnTrophyRoad;
-        connection.ClaimResetTrophyRoadRewardComplete += OnResetClaimed;
         yield return Wait.Until(() => Stores.STrophyRoad.receiveData && !awaitsTrophyReset);
-        connection.GetTrophyRoadComplete -= OnTrophyRoad;
-        connection.ClaimResetTrophyRoadRewardComplete -= OnResetClaimed;
-
         yield return Wait.Until(() => page switch
         {
             "tournament" => Stores.SPlayerData.receiveData,

@@ -1,9 +1,13 @@
 namespace Roriv.Game.Lobby;
 
-/// <summary>Questions about the player's stored team-up party.</summary>
+/// <summary>The player's stored team-up party, as the lobby and the result pages read and keep it.</summary>
 public static class Party
 {
-    public static TeamUpModel Team => Data.Instance.STeamUp.Team;
+    public static TeamUpModel Team
+    {
+        get => Data.Instance.STeamUp.Team;
+        set => Data.Instance.STeamUp.Team = value;
+    }
 
     /// <summary>A party of one is none.</summary>
     public static bool Exists => Data.Instance.STeamUp.receiveData && Team.TeamPlayers.Count > 1;
@@ -17,4 +21,32 @@ public static class Party
         team.TeamPlayers.Find(member => member.Id == Data.Instance.SPlayerProfile.player.id);
 
     public static TeamPlayer? Member(string id) => Team.TeamPlayers.Find(member => member.Id == id);
+
+    /// <summary>Takes in the answer to cancelling the party's search, which carries no party.</summary>
+    public static void OnSearchCancelled(string status)
+    {
+        if (status != "ok" || Team.TeamPlayers.Count < 2)
+            return;
+
+        Team.State = TeamState.Menu;
+        Me?.IsReady = false;
+    }
+
+    /// <summary>The server's error words are keys of the table, but it may know newer ones than this client.</summary>
+    public static void ShowError(string error) => Utility.Instance.SetWarningDescription(
+        "ErrorTable", Strings.Find("ErrorTable", error) is null ? "something wrong, try again" : error);
+
+    /// <summary>Takes in an answer of the party's search. False when it says nothing about the party.</summary>
+    public static bool TakeSearchAnswer(TeamUpModel? myTeam, string error)
+    {
+        if (!string.IsNullOrEmpty(error))
+        {
+            // A party that stayed in the search's state would send the player straight back into it.
+            ShowError(error);
+            myTeam = Team.State == TeamState.MatchMake ? new() : Team;
+        }
+
+        Team = myTeam ?? Team;
+        return myTeam is not null;
+    }
 }

@@ -1,3 +1,4 @@
+using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Tutorials;
 using MatchMake = Roriv.Game.Battle.Search.MatchMake;
 
@@ -28,6 +29,7 @@ public sealed partial class UIManager
         AudioManager.Sfx("SFX_Back_Menu");
         MatchMake.Instance.SetState(false, null);
         SetPageActive(true);
+        LobbyThemeController.Instance.ResumeMusic();
         RedrawParty(changeOnline: true);
     }
 

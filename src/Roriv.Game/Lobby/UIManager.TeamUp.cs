@@ -39,10 +39,6 @@ public sealed partial class UIManager
         Stores.STeamUp.FriendsTeams.RemoveAll(other => other.Id == team.Id);
     }
 
-    /// <summary>The server's error words are keys of the table, but it may know newer ones than this client.</summary>
-    private static void ShowError(string error) => Utility.Instance.SetWarningDescription(
-        "ErrorTable", Strings.Find("ErrorTable", error) is null ? "something wrong, try again" : error);
-
     private void ListenToTeamUp()
     {
         this.Listen(Connection, socket => ref socket.GetFriendsListComplete, (FriendsListAnswer)OnFriendsList);
@@ -55,7 +51,7 @@ public sealed partial class UIManager
         this.Listen(Connection, socket => ref socket.LeaveTeamComplete, (TeamLeaveAnswer)OnLeft);
         this.Listen(Connection, socket => ref socket.SetTeamupReadyComplete, (TeamAnswer)OnReadyAnswer);
         this.Listen(Connection, socket => ref socket.FindTeamMatchComplete, (SearchAnswer)OnTeamSearch);
-        this.Listen(Connection, socket => ref socket.CancelFindTeamMatchComplete, OnTeamSearchCancelled);
+        this.Listen(Connection, socket => ref socket.CancelFindTeamMatchComplete, Party.OnSearchCancelled);
     }
 
     private void AskForFriends() => friendsRequest.Start(this, () => Connection.GetFriendsList());
@@ -143,7 +139,7 @@ public sealed partial class UIManager
         readyRequest.Stop();
         if (!string.IsNullOrEmpty(error))
         {
-            ShowError(error);
+            Party.ShowError(error);
             return;
         }
 
@@ -156,25 +152,7 @@ public sealed partial class UIManager
 
     private void OnTeamSearch(Models.MatchMake match, TeamUpModel? myTeam, string error)
     {
-        if (!string.IsNullOrEmpty(error))
-        {
-            ShowError(error);
-            myTeam = Party.Team.State == TeamState.MatchMake ? new() : Party.Team;
-        }
-
-        if (myTeam is null)
-            return;
-
-        Stores.STeamUp.Team = myTeam;
-        RedrawParty(changeOnline: true);
-    }
-
-    private void OnTeamSearchCancelled(string status)
-    {
-        if (status != "ok" || !Party.Exists)
-            return;
-
-        Party.Team.State = TeamState.Menu;
-        Party.Me?.IsReady = false;
+        if (Party.TakeSearchAnswer(myTeam, error))
+            RedrawParty(changeOnline: true);
     }
 }

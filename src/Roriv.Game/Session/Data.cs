@@ -82,6 +82,7 @@ public sealed partial class Data : Singleton<Data>
         SCaches.Clear();
         TutorialsData.Clear();
         SCostumeInput.JoystickCurrentConfig = new();
+        VisualDataMenu.Instance.WeatherData.receiveData = false;
         ClanConfigs.Roles = [];
         ClanConfigs.RewardsData = [];
         SPlayerProfile = new();

@@ -16,7 +16,7 @@ public sealed record BattleOutcome(BattleSetup Setup, IReadOnlyList<SeatOutcome>
 public sealed record SeatOutcome(
     byte Pid, Seat Seat, int Place, int TeamPoints, int Kills, int Deaths, int Damage, int Healing, int Revives, bool Deserted)
 {
-    /// <summary>How much the person himself walked and fired. The log tells it, for reports of controls that did nothing.</summary>
+    /// <summary>How much the person himself walked and fired; logged for reports of controls that did nothing.</summary>
     public (int Steps, int Shots) Activity { get; init; }
 
     public bool Won => Place == 1;

@@ -26,7 +26,8 @@ internal sealed class Settlement(
 
             var earned = rewards[seat.Pid] = Settle(outcome, seat, player, now);
             log($"Result of {outcome.Setup.Mode} for {player.PublicId}: place {seat.Place}, "
-                + $"trophies {earned.TrophyPrevious} to {earned.TrophyNew}, {seat.Activity.Steps} steps, {seat.Activity.Shots} shots");
+                + $"trophies {earned.TrophyPrevious} to {earned.TrophyNew}, "
+                + $"{seat.Activity.Steps} steps, {seat.Activity.Shots} shots");
         }
 
         return rewards;

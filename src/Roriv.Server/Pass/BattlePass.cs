@@ -25,6 +25,8 @@ internal sealed class BattlePass(PassRules rules, Prices prices, PassAnswers ans
     public void CatchUp(Player player, DateTimeOffset now)
     {
         int season = Cycle.Season(now).Number;
+
+        // What wasn't claimed lapses with its season: no answer can tell the client of an earlier pass.
         if (player.Pass.Season < season)
             player.Pass = new PassProgress();
         player.Pass.Season ??= season;

@@ -1,3 +1,4 @@
+using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Events.Modes;
 using Roriv.Server.Trophies;
 
@@ -72,5 +73,22 @@ public sealed class ModeTests : LobbyTest
         var game = Playtest.LoggingIn(player => player.Unlocked.Add(Feature.ModeSwitching));
         game.Server.Settings.RotatingModes = modes;
         return game.WaitForLobby();
+    }
+
+    [Theory]
+    [InlineData(true, "UIManager")]
+    [InlineData(false, nameof(SpaceQuizPopup))]
+    public void An_accepted_invitation_is_closed_only_together_with_the_choice_of_modes(bool isChoosing, string pageAfter)
+    {
+        using var game = Playtest.InLobby(AsVeteran);
+        if (isChoosing)
+            game.Click("ModeButton").WaitForPage("SelectMode");
+
+        // Any pop-up will do for the invitation.
+        PageManager.Instance.ShowPageByName(nameof(SpaceQuizPopup), saveLast: true);
+        game.Wait(0.5f);
+        EventManager.Instance.SendGlobalEvent("AcceptTeamupInvite");
+
+        Assert.Equal(pageAfter, game.Wait(0.5f).TopPage);
     }
 }

@@ -1,3 +1,4 @@
+using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.News;
 using Roriv.Server.Catalogues;
 
@@ -22,6 +23,21 @@ public sealed class NewsAndLinkTests : LobbyTest
             game.Press(Key.Escape).Wait(1);
 
         Assert.Equal(("0", "1"), (game.TextOf("Trophies"), game.TextOf("PassTier")));
+    }
+
+    [Fact]
+    public void A_link_waits_for_a_season_reset_and_is_followed_once()
+    {
+        using var game = Playtest.InLobby(player => player.AddHero(2, level: 1).Trophies = player.Trophies = 900);
+        game.Wires.Lose("ClaimResetTrophyRoadRewards");
+        game.ReturnFromBattle(player => player.Road.SeasonEndsAt = new Setup().Now.AddDays(-1));
+        DeepLinkManager.Instance.OnDeepLinkActivated("roriv?page=news");
+        Assert.Equal("UIManager", game.Wait(2).TopPage);
+
+        game.Wires.Lose("ClaimResetTrophyRoadRewards", times: 0);
+        game.WaitForPage("VersionsManager").Wait(0.5f).Press(Key.Escape).Wait(1);
+        EventManager.Instance.SendGlobalEvent("CollectTrophyResetData");
+        Assert.Equal("UIManager", game.Wait(1).TopPage);
     }
 
     [Fact]

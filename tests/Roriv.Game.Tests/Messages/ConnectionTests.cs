@@ -75,8 +75,9 @@ public sealed class ConnectionTests : ConnectedTest
     [InlineData("GetInterruptReasonComplete", "{Reason:1, Time:'0-00:02:00'}", "SignInErrorPopUp", "Maintenance", 120)]
     [InlineData("GetInterruptReasonComplete", "{Reason:'1', Time:'0-00:02:00'}", "SignInErrorPopUp", "None", 120)]
     [InlineData("GetBanReasonComplete", "{Reason:'Cheat', Time:'0-00:02:00'}", "BanPopUp", "Cheat", 120)]
+    [InlineData("GetBanReasonComplete", "{Reason:'Cheat', Time:'99999999-00:00:00'}", "BanPopUp", "Cheat", 31_536_000_000)]
     [InlineData("GetBanReasonComplete", "{Reason:'cheat'}", "BanPopUp", "None", 0)]
-    public void ABlockOpensItsPageOnceAndLetsOnlyThePingOut(string push, string payload, string page, string reason, int seconds)
+    public void ABlockOpensItsPageOnceAndLetsOnlyThePingOut(string push, string payload, string page, string reason, long seconds)
     {
         game.Allow("FormatException");
         AssetCatalogue.Define(page, () => new BlockPage(calls));

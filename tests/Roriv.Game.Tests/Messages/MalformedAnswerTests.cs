@@ -56,6 +56,10 @@ public sealed class MalformedAnswerTests : ConnectedTest
     }
 
     [Fact]
+    public void HalfAnEmojiInANameCostsOnlyThatLetter() => AssertAnswer(
+        "GetProfile", @"{MetaData:{Name:'\u0639li\/\ud83d'}}", @"{PlayerMetaData:{Name:'عli/\ufffd'}}");
+
+    [Fact]
     public void ASubscriberThatFailsStopsOnlyTheLaterOnesOfThatAnswer()
     {
         var heard = new List<string>();

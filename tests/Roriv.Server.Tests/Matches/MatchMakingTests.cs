@@ -64,22 +64,21 @@ public sealed class MatchMakingTests : IDisposable
     [Fact]
     public void RotationOffersEveryModeInTurnAndASearchKeepsItsOwn()
     {
-        server.Core.Settings.RotatingModes = [GameMode.KillPoint, GameMode.Fuse, GameMode.Football];
         var client = server.NewPlayer(player => player.UnlockEverything());
-        HashSet<int> offered = [];
+        HashSet<GameMode> offered = [server.Core.Settings.StableMode];
 
-        for (int turn = 0; turn < 3; turn++)
+        for (int turn = 0; turn < 5; turn++)
         {
             var modes = client.Ask("GetPlayerData")["Modes"]!;
             int mode = (int)modes["AvailableModes"]![1]!;
-            offered.Add(mode);
+            offered.Add((GameMode)mode);
             server.Pass(TimeSpan.Parse(((string)modes["ExpireTimeSpan"]!)[2..]).TotalSeconds - 1);
             Find(client, isFirst: true, stable: false);
             server.Pass(1);
             Assert.Equal(mode, (int)Find(client, stable: false)["Mode"]!);
         }
 
-        Assert.Equal(3, offered.Count);
+        Assert.Equal(ModeRules.Competitive.Order(), offered.Order());
     }
 
     [Fact]

@@ -25,8 +25,9 @@ internal sealed class Journal(Playtest game, bool isVerbose)
             steps.Dequeue();
 
         if (isVerbose)
+        {
             Console.WriteLine(string.Join('\n', [.. game.LogLines.Select(logged => $"    {logged}"), line]));
-        if (isVerbose || game.LogLines.Count > 1000)
-            game.ForgetHistory();
+            game.LogLines.Clear();
+        }
     }
 }

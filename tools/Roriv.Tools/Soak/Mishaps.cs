@@ -3,6 +3,8 @@ namespace Roriv.Tools.Soak;
 /// <summary>What befalls the game from outside: bad wires, a changing window, the passing of time, and sudden ends.</summary>
 internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tally tally)
 {
+    private static readonly string[] Stakes = ["Claim", "Upgrade", "Open", "ChangeHero", "Signup", "Rename", "FindTry"];
+
     private Wires Wires => game.Wires;
 
     /// <summary>Delay and jitter come to 2 s at most.</summary>
@@ -12,8 +14,8 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
         Wires.Delay = longest * random.NextSingle();
         Wires.Jitter = longest - Wires.Delay;
         (Wires.DatagramLoss, Wires.DatagramRepeats) = (random.OneOf(0, 0.05f, 0.3f), random.OneOf(0, 0.05f, 0.3f));
-        journal.Note(
-            $"wires: delay {Wires.Delay:0.00} + {Wires.Jitter:0.00} s, loss {Wires.DatagramLoss}, repeats {Wires.DatagramRepeats}");
+        journal.Note($"wires: delay {Wires.Delay:0.00} + {Wires.Jitter:0.00} s, "
+            + $"loss {Wires.DatagramLoss}, repeats {Wires.DatagramRepeats}");
     }
 
     public void MendWires()
@@ -22,7 +24,23 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
         (Wires.Delay, Wires.Jitter, Wires.DatagramLoss, Wires.DatagramRepeats) = (0.02f, 0, 0, 0);
     }
 
-    public void Strike() => random.Do(
+    /// <summary>The worst moment is when something has been paid for and the answer is on its way, so that is preferred.</summary>
+    public void MayStrike(TimeSpan sinceLastChance)
+    {
+        var isAtStake = Wires.Requests.Exists(request => Stakes.Any(request.Name.StartsWith));
+        Wires.Requests.Clear();
+        if (isAtStake && random.Chance(0.4))
+        {
+            game.Wait(random.Between(0, 2 * Wires.Delay + Wires.Jitter));
+            random.Do((1, HangUp), (1, Strike));
+        }
+        else if (random.Chance(0.01 + sinceLastChance.TotalSeconds / 100))
+        {
+            Strike();
+        }
+    }
+
+    private void Strike() => random.Do(
         (4, Break), (2, HangUp), (1, RestartServer), (3, Minimise), (3, SkipTime), (2, Restart), (1, Resize), (1, LoseFocus));
 
     /// <summary>A connection that has lost a frame never carries a later one, so the break ends with its closing.</summary>

@@ -2,7 +2,7 @@ using Roriv.Game.Battle.Session;
 
 namespace Roriv.Tools.Soak;
 
-/// <summary>Uses keys and mouse without a plan, but for a liking for what it has not tried yet, and for battles.</summary>
+/// <summary>Uses keys and mouse without a plan, but for a liking for what it has not tried yet.</summary>
 internal sealed class RandomPlayer(Playtest game, Random random, Journal journal)
 {
     private static readonly string[] Words =
@@ -31,10 +31,7 @@ internal sealed class RandomPlayer(Playtest game, Random random, Journal journal
             (2, TurnWheel),
             (7, () => Press(Key.Escape)),
             (3, () => Press(random.OneOf(Enum.GetValues<Key>()))),
-            (Input.FocusedField == null ? 0 : 60, () => Type(random.OneOf(Words))),
-            (game.TopPage == "UIManager" ? 6 : 0, GoToBattle),
-            (game.TopPage == "UIManager" ? 5 : 0, () => ClickThrough("HeroesButton", "Hero ", "Upgrade", "Confirm")));
-        game.Wait(random.OneOf(0, 0.05f, 0.2f, 0.4f, 0.7f, 1.5f));
+            (Input.FocusedField == null ? 0 : 60, () => Type(random.OneOf(Words))));
     }
 
     public void Fight() => random.Do((5, Walk), (4, Shoot), (3, () => Press(random.OneOf(BattleKeys))), (1, () => game.Wait(1)));
@@ -93,23 +90,6 @@ internal sealed class RandomPlayer(Playtest game, Random random, Journal journal
         var (point, notches) = (random.ScreenPoint(), random.Next(-12, 13));
         journal.Note($"wheel {notches} at {point:0}");
         game.MoveMouse(point).Feed.Wheel(new(0, notches));
-    }
-
-    private void GoToBattle()
-    {
-        if (Data.Instance.SPlayerData.PlayerData.Modes.AvailableModes is [.., var rotating] && random.Chance(0.8))
-            ClickThrough("ModeButton", $"{rotating}Card");
-        ClickThrough("BattleButton");
-    }
-
-    /// <summary>Follows controls by the beginnings of their names, as far as they can be clicked.</summary>
-    private void ClickThrough(params string[] names)
-    {
-        foreach (var name in names)
-        {
-            Click([.. game.Clickable.Where(node => node.Name.StartsWith(name, StringComparison.Ordinal))]);
-            game.Wait(0.7f);
-        }
     }
 
     private void Walk()

@@ -15,6 +15,7 @@ internal sealed class SoakRun
     private readonly Tally tally;
     private readonly Watch watch;
     private readonly RandomPlayer player;
+    private readonly Outings outings;
     private readonly Mishaps mishaps;
 
     private SoakRun(Playtest game, Random random, Journal journal)
@@ -23,6 +24,7 @@ internal sealed class SoakRun
         tally = new Tally(game);
         watch = new Watch(game, random, journal, tally);
         player = new RandomPlayer(game, random, journal);
+        outings = new Outings(game, random, player);
         mishaps = new Mishaps(game, random, journal, tally);
     }
 
@@ -85,13 +87,18 @@ internal sealed class SoakRun
     private void PlayRound()
     {
         mishaps.SpoilWires();
-        var end = game.Played + TimeSpan.FromSeconds(random.Next(10, 80));
-        while (game.Played < end)
+        var end = game.Played + TimeSpan.FromSeconds(random.Next(5, 60));
+        for (var isFirst = true; game.Played < end; isFirst = false)
         {
-            if (random.Chance(0.02))
-                mishaps.Strike();
+            var start = game.Played;
+            if (game.TopPage == "UIManager" && (isFirst || random.Chance(0.15)))
+                outings.Run();
             else
                 player.Step();
+
+            mishaps.MayStrike(game.Played - start);
+            if (!player.IsFighting)
+                game.Wait(random.OneOf(0, 0.05f, 0.2f, 0.4f, 0.7f, 1.5f));
             watch.AfterStep();
         }
 
@@ -100,5 +107,6 @@ internal sealed class SoakRun
         journal.Note("audit");
         Audit.Check(game);
         tally.Audits++;
+        game.ForgetHistory();
     }
 }

@@ -9,7 +9,7 @@ internal sealed class WayHome(Playtest game, Random random, Journal journal, Ran
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(6);
 
     /// <summary>They would only lead into another battle.</summary>
-    private static readonly string[] Detours = ["BattleButton", "NewMatch", "PlayAgain"];
+    private static readonly string[] Detours = ["BattleButton", "NewMatch", "PlayAgain", "Try", "Controls"];
 
     private bool IsHome =>
         game is { Scene: "MainMenu", TopPage: "UIManager" } && game.CanClick("BattleButton")
@@ -40,8 +40,8 @@ internal sealed class WayHome(Playtest game, Random random, Journal journal, Ran
             return;
         }
 
-        // In the lobby itself any click would lead away, perhaps to a restart that hides what is wrong.
-        var mayClick = game.TopPage != "UIManager";
+        // Quitting is no way on, and the lobby's buttons only lead away.
+        var mayClick = game.TopPage != nameof(ExitGamePopUp) && !game.CanClick("BattleButton");
         random.Do(
             (4, () => player.Press(Key.Escape)),
             (mayClick ? 4 : 0, () => player.Click([.. game.Clickable.Where(node => !Detours.Contains(node.Name))])),

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Roriv.Engine.Drawing.Lines;
 
 /// <summary>A ribbon that its node leaves behind in the world, narrowing to nothing as it ages.</summary>
@@ -7,8 +5,6 @@ namespace Roriv.Engine.Drawing.Lines;
 /// <param name="seconds">How long a piece lasts.</param>
 public sealed class Trail(float width, float seconds) : Graphic
 {
-    private static readonly SKPathBuilder Builder = new();
-
     /// <summary>Where the node has been, oldest first.</summary>
     private readonly List<(Vector2 Point, float Time)> marks = [];
 
@@ -40,25 +36,18 @@ public sealed class Trail(float width, float seconds) : Graphic
         if (marks.Count < 2)
             return;
 
-        // Ribbon and round head wind the same way, so that they fill as one shape.
-        Builder.MoveTo(Edge(0, 1));
-        for (var i = 1; i < marks.Count; i++)
-            Builder.LineTo(Edge(i, 1));
-        for (var i = marks.Count - 1; i >= 0; i--)
-            Builder.LineTo(Edge(i, -1));
-        Builder.Close();
-        Builder.AddCircle(marks[^1].Point.X, marks[^1].Point.Y, HalfWidthAt(marks.Count - 1), SKPathDirection.CounterClockwise);
-        Builder.FillType = SKPathFillType.Winding;
-        using var path = Builder.Detach();
-        painter.Sketch(painter.WorldToLocal).DrawPath(path, painter.PaintOf(Color));
+        Span<(Vector2, Vector2)> rungs = stackalloc (Vector2, Vector2)[marks.Count];
+        for (var i = 0; i < marks.Count; i++)
+            rungs[i] = (Edge(i, 1), Edge(i, -1));
+        painter.DrawRibbon(rungs, painter.WorldToLocal, Color);
     }
 
     private float HalfWidthAt(int mark) => Width / 2 * Maths.Clamp01(1 - (Clock.Time - marks[mark].Time) / Seconds);
 
     /// <summary>The ribbon's left (1) or right (-1) edge beside a mark.</summary>
-    private SKPoint Edge(int mark, int side)
+    private Vector2 Edge(int mark, int side)
     {
         var along = marks[Math.Min(mark + 1, marks.Count - 1)].Point - marks[Math.Max(mark - 1, 0)].Point;
-        return (marks[mark].Point + along.Normalized().Rotated(90 * side) * HalfWidthAt(mark)).ToSkia();
+        return marks[mark].Point + along.Normalized().Rotated(90 * side) * HalfWidthAt(mark);
     }
 }

@@ -1,3 +1,5 @@
+using Roriv.Game.Events.Modes;
+
 namespace Roriv.Game.Battle.Search;
 
 public sealed partial class MatchMake
@@ -83,7 +85,7 @@ public sealed partial class MatchMake
         if (activeMode == GameMode.None)
             return;
         modeIcon.Picture = VisualDataMenu.Instance.GameModesData.GetGameModeIcon(activeMode);
-        modeName.Phrase = Strings.Entry("Mode", $"Mode_{(int)activeMode}");
+        modeName.Phrase = ModeTexts.NameOf(activeMode);
         modePlate.Scaled(0).ScaleTo(1, 0.3f).Eased(Ease.OutBack);
     }
 

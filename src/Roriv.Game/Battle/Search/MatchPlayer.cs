@@ -8,13 +8,13 @@ public sealed class MatchPlayer(bool facesLeft) : Component
     private const float SlideSeconds = 0.6f;
 
     private readonly Image frame = Layer("card-fill");
-    private readonly Node figure = Group().At(0, -38);
-    private readonly Node avatar = Group().Sized(58).Clipped(14);
-    private readonly Node banner = Group().Sized(228, 60).At(0, -90).Clipped().Faded(0.8f);
-    private readonly Label name = Kit.Title("", 34).Verbatim().Sized(212, 52).At(0, -90).Named("PlayerName");
+    private readonly Node figure = Group().At(0, -98);
+    private readonly Node avatar = Group().Sized(64).Clipped(14);
+    private readonly Node banner = Group().Sized(228, 60).At(0, -154).Clipped().Faded(0.8f);
+    private readonly Label name = Kit.Title("", 34).Verbatim().Sized(212, 52).At(0, -154).Named("PlayerName");
     private readonly PlayerClanDataSet playerClanDataSet = new();
-    private readonly HeroPowerController heroPowerController = new(height: 46);
-    private readonly Node medals = Row(gap: 8).At(0, -252);
+    private readonly HeroPowerController heroPowerController = new(height: 48);
+    private readonly Node medals = Row(gap: 8).At(0, -304);
     private readonly ParticleEffect light = new("battle/fx/twinkle", "battle/fx/star8")
     {
         PlaysWhenEnabled = false,
@@ -62,12 +62,11 @@ public sealed class MatchPlayer(bool facesLeft) : Component
     protected override Node Build() => Group(
         frame,
         Layer("card-lines"),
-        Group(avatar).Sized(66).At(0, 222).With(new Box(Palette.Night, 18)),
+        Group(avatar).Sized(72).At(0, 216).With(new Box(Palette.Night, 18)),
         figure,
         banner,
         name,
-        playerClanDataSet.At(0, -142),
-        heroPowerController.At(0, -190),
+        Column(gap: 2, playerClanDataSet, heroPowerController).At(0, -232),
         medals,
         light);
 
@@ -81,7 +80,8 @@ public sealed class MatchPlayer(bool facesLeft) : Component
         if (Cast.Hero(player.heroId) is { } hero)
             ShowFigure(hero.Figure(player.skinId));
         ShowPictures(metadata);
-        medals.Refill(Enumerable.Range(0, MetaDataModel.MedalSlots).Select(metadata.GetMedal), Medal);
+        var deck = Enumerable.Range(0, MetaDataModel.MedalSlots).Select(metadata.GetMedal);
+        medals.Refill(deck.Where(medal => medal.id != ""), Medal);
         playerClanDataSet.SetClan(metadata);
         heroPowerController.Initial(player.heroId, player.heroLevel, player.itemLevels);
     }
@@ -89,7 +89,7 @@ public sealed class MatchPlayer(bool facesLeft) : Component
     private void ShowFigure(Figure hero)
     {
         figure.Scale = new(facesLeft ? -1 : 1, 1);
-        figure.Add(Rig.InWorld(hero, hero.Artwork.Frame.Height / 236)).Play("menu_idle", loop: true);
+        figure.Add(Rig.InWorld(hero, hero.Artwork.Frame.Height / 256)).Play("menu_idle", loop: true);
     }
 
     private void ShowPictures(MetaDataModel metadata)
@@ -104,9 +104,8 @@ public sealed class MatchPlayer(bool facesLeft) : Component
 
     private static Node Medal((string Id, int Level) medal)
     {
-        var holder = Group(Kit.Image(Shapes.Star, 44).Tinted(Palette.Night)).Sized(62);
-        if (medal.Id != "")
-            VisualDataMenu.Instance.achievements.CloneMedal(medal.Id, medal.Level, holder)?.Scaled(0.85f);
+        var holder = Group().Sized(62);
+        VisualDataMenu.Instance.achievements.CloneMedal(medal.Id, medal.Level, holder)?.Scaled(0.85f);
         return holder;
     }
 }

@@ -16,16 +16,16 @@ internal static class BattleQueries
         return default;
     }
 
-    /// <summary>Some team is one point from winning.</summary>
-    public static bool IsMatchPoint(this SBattleData store, int requirePoint)
+    public static int BestScore(this SBattleData store)
     {
+        var best = 0;
         foreach (var team in CollectionsMarshal.AsSpan(store.battleStatus.points))
-        {
-            if (team.point >= requirePoint - 1)
-                return true;
-        }
-        return false;
+            best = Math.Max(best, team.point);
+        return best;
     }
+
+    /// <summary>Some team is one point from winning.</summary>
+    public static bool IsMatchPoint(this SBattleData store, int requirePoint) => store.BestScore() >= requirePoint - 1;
 
     public static MatchMakePlayer? Entrant(this SBattleData store, byte teamId, byte pid) =>
         store.matchMake.teams.Find(team => team.teamid == teamId)?.players.Find(player => player.pid == pid);

@@ -19,7 +19,7 @@ public sealed class Disconnect : MonoSingleton<Disconnect>
 
     public void PingTimeAction(int pingTime, bool disconnectState, int maxPingLatency)
     {
-        var wasSlow = pingQueue.Count == PingQueueCount && pingQueue.Sum() / PingQueueCount > maxPingLatency;
+        var wasSlow = pingQueue.Count == PingQueueCount && pingQueue.Sum(ping => (long)ping) / PingQueueCount > maxPingLatency;
         mark.SetActive(wasSlow && pingTime > maxPingLatency && !disconnectState);
         if (pingQueue.Count == PingQueueCount)
             pingQueue.Dequeue();

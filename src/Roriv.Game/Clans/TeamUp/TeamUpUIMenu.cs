@@ -45,6 +45,12 @@ public sealed class TeamUpUIMenu : Component
         teamUpAddLeft = TeamUpButtonUI.AddTeammate("AddTeammateLeft", () => LobbyPage.TeamUp()).At(-500, -120).Hidden()
             .Holding(teamUpAddLeftOnlineFriend = Kit.Pill(32, teamUpAddLeftFriendCount).Pin(Anchor.Top, 0, -36)));
 
+    protected override void OnEnabled()
+    {
+        if (Data.Instance.STeamUp.receiveData)
+            SetTeamUpUI(Data.Instance.SFriends.FriendsList.Friends, changeOnline: true);
+    }
+
     private static bool CanBeInvited(FriendModel friend) =>
         friend is { OnlineState: { IsOnline: true, IsInMenu: true }, AllowReceiveTeamupRequest: true, IsInTeam: false }
         && !Data.Instance.STeamUp.FriendsTeams.Append(Party.Team)

@@ -22,14 +22,18 @@ public sealed class LobbyTheme : Component
 
     public void InitializeTheme()
     {
+        PlayMusic();
+        isMyOwnTheme = themeModel.Id == Data.Instance.SPlayerProfile.player.SelectedLobbyThemeId;
+        OnInitialize?.Invoke();
+    }
+
+    public void PlayMusic()
+    {
         if (backgroundMusic is { audioClip: { } clip } music)
             AudioManager.Instance.Play(
                 AudioType.Music, "BaseMusic", music.audioName, clip, loop: true, music.volume, music.pitch);
         else
             AudioManager.Instance.Play(AudioType.Music, "Music_Menu", loop: true);
-
-        isMyOwnTheme = themeModel.Id == Data.Instance.SPlayerProfile.player.SelectedLobbyThemeId;
-        OnInitialize?.Invoke();
     }
 
     /// <summary>For a theme that is only a picture, as behind a profile.</summary>
@@ -63,6 +67,13 @@ public sealed class LobbyTheme : Component
     }
 
     public void ResetSecretActions() => Array.ForEach(secretActions, static action => action.Reset());
+
+    /// <summary>Outside the mixer, a prop's sound would not obey the player's settings.</summary>
+    protected override void OnCreated()
+    {
+        foreach (var source in Node.GetAllInChildren<AudioSource>(includeInactive: true))
+            source.Output ??= AudioManager.Instance.GetOutputAudioMixer(AudioType.SFX);
+    }
 
     protected override void OnFrame()
     {

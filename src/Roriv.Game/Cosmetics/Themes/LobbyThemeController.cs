@@ -88,6 +88,8 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
         onLoadComplete?.Invoke();
     }
 
+    public void ResumeMusic() => (teamTheme ?? myTheme)?.PlayMusic();
+
     public void OpenThemeSelectPopup()
     {
         if (IsPlayerThemesDataRecieved && Data.Instance.SBattlePass.receiveData)

@@ -69,6 +69,10 @@ public sealed class SelectModePageController : Page
     /// <summary>The first step back closes the invitation. A party has no choice of modes, so this page goes too.</summary>
     private void OnInviteAccepted()
     {
+        // Over any other page the invitation stays, and waits for its answer.
+        if (PageManager.Instance.activePage != this)
+            return;
+
         base.Back();
         if (PageManager.Instance.GetActivePage() == this)
             Back();

@@ -30,6 +30,7 @@ internal static class BattleAnimations
             .Keys(Root, Stretch, (0.25, -0.16), (0.42, 0.12, Ease.OutQuad), (0.7, -0.04))
             .Keys(Root, Grow, (0.25, -0.04), (0.45, 0.1, Ease.OutBack))
             .Bows((0.25, 0.8), (0.45, -0.7)).Arms((0.25, -0.5), (0.45, 0.8, Ease.OutBack)).Face(Blink, 0, 0.3).Face(Fierce, 0.3),
+        new RigAnimation("empowered", 0.5).Hold(Root, Grow, 0.1).Sway(Root, Grow, 0.025).Sway(Back, Turn, 6, 2).Face(Fierce),
         Fallen(new("death", 0.75), from: 0.55)
             .Keys(Centre, Y, (0.22, 46, Ease.OutQuad), (0.55, 0, Ease.InQuad), (0.7, 10, Ease.OutQuad), (0.85, 0, Ease.InQuad))
             .Keys(Root, Stretch, (0.08, 0.15), (0.5, 0), (0.6, -0.14), (0.75, 0.03))

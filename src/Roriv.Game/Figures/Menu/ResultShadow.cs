@@ -5,8 +5,8 @@ public sealed class ResultShadow(float width) : Component
 {
     private readonly Image circle =
         new Image(Picture.Load("battle/fx/ring")) { Fit = ImageFit.Stretch }.Sized(width, width * 0.3f);
-    private readonly Image tik = Mark("check", width);
-    private readonly Image cancel = Mark("close", width);
+    private readonly Image tik = Mark("check", width).Named("Accepts");
+    private readonly Image cancel = Mark("close", width).Named("Declines");
 
     /// <summary>Switches it on, with nothing to see yet.</summary>
     public void Init()

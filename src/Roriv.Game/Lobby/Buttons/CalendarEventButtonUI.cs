@@ -1,6 +1,6 @@
 namespace Roriv.Game.Lobby.Buttons;
 
-/// <summary>Opens the calendar event and counts down to its end. It is hidden until there is one.</summary>
+/// <summary>Opens the calendar event and counts down to its end. It is hidden while there is none.</summary>
 public sealed class CalendarEventButtonUI : LobbyButton
 {
     private readonly ImageDownloader buttonImageDownloader = new() { defaultIcon = Kit.IconPicture("calendar") };
@@ -8,10 +8,10 @@ public sealed class CalendarEventButtonUI : LobbyButton
 
     public void Initialize()
     {
+        Node.SetActive(Stores.CalendarEventData.HasActiveEvent);
         if (Stores.CalendarEventData is not { HasActiveEvent: true, EventData: { } running })
             return;
 
-        Node.SetActive(true);
         buttonImageDownloader.Download(running.ButtonImageUrl, activeAfterDownload: true);
         ShowTimer();
     }

@@ -57,7 +57,7 @@ public sealed partial class TournamentButtonUI
 
     private void ShowOffer()
     {
-        if (!Exists || !LobbyPage.IsInFront)
+        if (!Exists || shownTournamentOffer || !LobbyPage.IsInFront)
             return;
 
         shownTournamentOffer = true;

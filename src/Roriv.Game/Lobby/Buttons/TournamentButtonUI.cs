@@ -53,7 +53,7 @@ public sealed partial class TournamentButtonUI : LobbyButton
 
     protected override Node Build()
     {
-        heartNotifObject = Kit.Icon("heart", 52).Holding(heartNotifText).Pin(Anchor.Right).Hidden();
+        heartNotifObject = Kit.Icon("heart", 52).Holding(heartNotifText).Pin(Anchor.Right).Hidden().Named("TournamentHearts");
         tournamentButtonAnimator =
             new(new Clip("ShowHeartAnimation").Scale(heartNotifObject, (0, 1), (0.25f, 1.7f), (0.8f, 1, Ease.OutBack)));
         var lotteryBuildIcon = HasLotteries ? Kit.Icon("gift", 34).Pin(Anchor.BottomLeft, -10, 0) : null;

@@ -24,7 +24,7 @@ public sealed class TrophyButtonRewardMilestoneUI : Component
     private const float MoveSeconds = 0.3f;
 
     private readonly Image icon = Kit.Image(null, 36);
-    private readonly Label mileStoneValue = Kit.Text("", 20).Named("Milestone");
+    private readonly Label mileStoneValue = Kit.Title("", 20).Mirrored().Named("Milestone");
     private int? lastMilestone;
 
     public void Init(ArenaRange arena)
@@ -49,7 +49,7 @@ public sealed class TrophyButtonRewardMilestoneUI : Component
         Place(0);
     }
 
-    protected override Node Build() => Group(Kit.Pill(26, mileStoneValue).At(0, -29), icon).Mirrored().Hidden();
+    protected override Node Build() => Group(mileStoneValue, icon).Mirrored().Hidden();
 
     private static int? NextIn(ArenaRange? range)
     {
@@ -60,5 +60,11 @@ public sealed class TrophyButtonRewardMilestoneUI : Component
             .FirstOrDefault(milestone => milestone >= range?.Start && milestone <= range?.End);
     }
 
-    private void Place(float share) => Node.AnchorMin = Node.AnchorMax = new(share, 0.5f);
+    /// <summary>The number stands on the side where the bar has more room.</summary>
+    private void Place(float share)
+    {
+        var isBefore = share > 0.5f;
+        Node.AnchorMin = Node.AnchorMax = new(share, 0.5f);
+        mileStoneValue.Pivoted(isBefore ? Anchor.Right : Anchor.Left).At(isBefore ? -20 : 20, 0);
+    }
 }

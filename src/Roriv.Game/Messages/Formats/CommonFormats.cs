@@ -53,7 +53,7 @@ public static class CommonFormats
         {
             return read(json);
         }
-        catch (FormatException failure)
+        catch (Exception failure)
         {
             Logger.LogError(failure);
             return default;

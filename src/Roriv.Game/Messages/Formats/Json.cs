@@ -1,4 +1,6 @@
+using System.Text;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Roriv.Game.Messages;
 
@@ -62,10 +64,10 @@ public sealed class Json
         : [];
 
     /// <summary>The content of a string, or else the value as it was written.</summary>
-    public string Text => Kind == JsonValueKind.String ? element.GetString()! : Present.GetRawText();
+    public string Text => Kind == JsonValueKind.String ? Unescaped() : Present.GetRawText();
 
     /// <summary>The content of a string; empty for any other value.</summary>
-    public string String => Present.ValueKind == JsonValueKind.String ? element.GetString()! : "";
+    public string String => Present.ValueKind == JsonValueKind.String ? Unescaped() : "";
 
     /// <summary>A whole number. A fraction or a quoted number fails.</summary>
     public int Int => Numeric.TryGetInt32(out var number) ? number : throw Malformed("a whole number");
@@ -115,6 +117,20 @@ public sealed class Json
     public IEnumerable<Json> OptionalMembers(string key) => Find(key)?.Members ?? [];
 
     public FormatException Malformed(string expected) => new(IsAbsent ? $"{Path} is missing." : $"{Path} is not {expected}.");
+
+    private string Unescaped()
+    {
+        try
+        {
+            return element.GetString()!;
+        }
+        catch (InvalidOperationException)
+        {
+            // A name that was cut in the middle of an emoji must not cost every list that it stands in.
+            var halved = Regex.Unescape(element.GetRawText()[1..^1]);
+            return Encoding.UTF8.GetString(Encoding.UTF8.GetBytes(halved));
+        }
+    }
 
     private bool Holds(JsonValueKind container)
     {

@@ -3,9 +3,12 @@ namespace Roriv.Game.Messages;
 /// <summary>Times come as their distance from now: in seconds, or as "days-hours:minutes:seconds".</summary>
 public static class TimeFormats
 {
-    public static DateTime SecondsFromNow(this Json seconds) => seconds.ReceivedAt.AddSeconds(seconds.Long);
+    /// <summary>A thousand years in seconds. A server may say "for ever" with a number that no date can hold.</summary>
+    private const long Forever = 1000L * 365 * 24 * 60 * 60;
 
-    public static DateTime SecondsAgo(this Json seconds) => seconds.ReceivedAt.AddSeconds(-seconds.Long);
+    public static DateTime SecondsFromNow(this Json seconds) => seconds.ReceivedAt + Span(seconds.Long);
+
+    public static DateTime SecondsAgo(this Json seconds) => seconds.ReceivedAt - Span(seconds.Long);
 
     public static DateTime FromNow(this Json duration) => duration.ReceivedAt + GetTimeSpan(duration.Text);
 
@@ -18,25 +21,21 @@ public static class TimeFormats
     public static TimeSpan GetTimeSpan(string text)
     {
         var isNegative = text.StartsWith('-');
-        if ((isNegative ? text[1..] : text).Split('-') is [var dayText, var clockText, ..]
-            && int.TryParse(dayText, out var days)
-            && ReadClock(clockText) is { } clock)
-        {
-            var span = TimeSpan.FromDays(days) + clock;
-            return isNegative ? -span : span;
-        }
-
-        return Unreadable(nameof(GetTimeSpan), text);
+        var span = (isNegative ? text[1..] : text).Split('-') is [var days, var clock, ..] ? Read(days, clock) : null;
+        return (isNegative ? -span : span) ?? Unreadable(nameof(GetTimeSpan), text);
     }
 
     public static TimeSpan GetTimeSpanWithOutDays(string text) =>
-        ReadClock(text) ?? Unreadable(nameof(GetTimeSpanWithOutDays), text);
+        Read("0", text) ?? Unreadable(nameof(GetTimeSpanWithOutDays), text);
 
-    private static TimeSpan? ReadClock(string text) =>
-        text.Split(':') is [var h, var m, var s, ..]
-        && int.TryParse(h, out var hours) && int.TryParse(m, out var minutes) && int.TryParse(s, out var seconds)
-            ? new TimeSpan(hours, minutes, seconds)
+    private static TimeSpan? Read(string d, string clock) =>
+        clock.Split(':') is [var h, var m, var s, ..]
+        && int.TryParse(d, out var days) && int.TryParse(h, out var hours)
+        && int.TryParse(m, out var minutes) && int.TryParse(s, out var seconds)
+            ? Span(((days * 24L + hours) * 60 + minutes) * 60 + seconds)
             : null;
+
+    private static TimeSpan Span(long seconds) => TimeSpan.FromSeconds(Math.Clamp(seconds, -Forever, Forever));
 
     private static TimeSpan Unreadable(string reader, string text)
     {

@@ -46,7 +46,7 @@ public abstract class Projectile(Volley volley, float damage, Vector2 position)
             lifeTime = SecondsLeft,
             isTrap = this is Trap,
             bulletVisibility = this is Trap ? Trap.SeenByOwnTeam : 0,
-            extraEffect = volley.IsFullyHeld,
+            extraEffect = volley.IsFullyCharged,
             hasDamageBooster = volley.LooksBoosted,
         },
     });

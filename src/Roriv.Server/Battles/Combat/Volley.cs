@@ -23,8 +23,8 @@ public sealed class Volley(Fighter shooter, WeaponDesign weapon, Potency potency
     /// <summary>Extra damage as a share, from a combo or a held shot.</summary>
     public float Boost { get; init; }
 
-    /// <summary>A weapon that was held through all its steps, whose bullets clients show in a grander look.</summary>
-    public bool IsFullyHeld { get; init; }
+    /// <summary>A held shot that has gained all that it can.</summary>
+    public bool IsFullyCharged { get; init; }
 
     /// <summary>Where the bullets start, if not at the shooter.</summary>
     public Vector2? Origin { get; init; }

@@ -119,7 +119,7 @@ public sealed partial class HeroFighter
         new Volley(this, Gun.Weapon, Loadout.Main)
         {
             IsMainWeapon = true,
-            IsFullyHeld = held >= Gun.Weapon.Hold?.StepCount,
+            IsFullyCharged = held >= Gun.Weapon.Hold?.StepCount,
             Boost = (isBoosted ? ComboBonus : 0) + (int)held * HoldStepBonus,
         }.Fire(aiming);
     }

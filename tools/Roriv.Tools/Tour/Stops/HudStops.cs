@@ -5,7 +5,7 @@ namespace Roriv.Tools.Tour.Stops;
 /// <summary>The battle's screen: each mode's display, the aims, the panels and the layout editor.</summary>
 internal sealed class HudStops : IStops
 {
-    private static readonly Dictionary<string, int> Aims = new() { ["strip"] = 1, ["fan"] = 2, ["lob"] = 5, ["bounce"] = 6 };
+    private static readonly Dictionary<string, int> Aims = new() { ["strip"] = 1, ["fan"] = 2, ["lob"] = 5 };
 
     public IEnumerable<Stop> Stops =>
     [
@@ -13,6 +13,7 @@ internal sealed class HudStops : IStops
             mode => new Stop($"hud-{mode.ToString().ToLowerInvariant()}", setup => Underway(setup, mode))),
         .. Aims.Select(
             aim => new Stop($"hud-aim-{aim.Key}", setup => InTheGarden(setup, aim.Value).ChargeUltimate().Aim(4, 2.5f))),
+        new("hud-aim-bounce", setup => InTheGarden(setup, hero: 6).Aim(-3.5f, 3.6f)),
         new("hud-try", Playtest.InPractice),
         new("hud-start", setup => Playtest.JoiningBattle(setup: setup).WaitUntil(() => Stage.Root.Find("StartFight")!.ActiveSelf))
         {
@@ -23,6 +24,7 @@ internal sealed class HudStops : IStops
         new("hud-dead", setup => Dead(Down(setup))),
         new("hud-last-seconds", LastSeconds) { SettleSeconds = 0.4f },
         new("hud-pet", setup => InTheGarden(setup, hero: 6).ChargeUltimate().Press(Key.F).Wait(1).Aim(5, 1)),
+        new("hud-empowered", setup => InTheGarden(setup, hero: 18).ChargeUltimate().Press(Key.Digit2).Wait(1)),
         new("hud-flag-carrier", Carrying),
         new("hud-power", setup => InTheGarden(setup).Press(Key.Tab).Wait(0.4f).Click("HeroPowerController")),
         new("hud-players", setup => Underway(setup, GameMode.KillPoint).Press(Key.Tab)),

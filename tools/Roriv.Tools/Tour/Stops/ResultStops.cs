@@ -44,6 +44,7 @@ internal sealed class ResultStops : IStops
         new("match-result-victory", setup => Result(setup, Victory)) { SettleSeconds = 2.5f },
         new("match-result-hunt", setup => Result(setup, Fifth).Wait(2).Click("Row 0/HeroPowerController")),
         new("match-rewards-victory", setup => Rewards(setup, Victory)),
+        new("match-rewards-party", Rematch),
         new("match-rewards-defeat", setup => Rewards(setup, Fifth)),
         new("match-rewards-tournament", setup => Rewards(setup, Tournament)) { SettleSeconds = 2 },
     ];
@@ -58,6 +59,16 @@ internal sealed class ResultStops : IStops
     }
 
     private static Playtest Result(Setup setup, MadeUpResult result) => result.ShowIn(Playtest.InLobby(setup));
+
+    private static Playtest Rematch(Setup setup)
+    {
+        var game = Playtest.InLobby(setup);
+        game.Wires.Lose("EndTeamupMatch");
+        Data.Instance.STeamUp.Team = new() { TeamPlayers = [new() { Id = game.PlayerId }, new() { Id = "player-1" }] };
+        (Victory with { InParty = true }).ShowIn(game).Click("Next").WaitUntil(() => game.CanClick("PlayAgain"));
+        SocketIOController.Instance.GetSignalComplete!(new TeammateChangedReadySignal { PlayerId = "player-1", IsReady = true });
+        return game;
+    }
 
     private static Playtest Rewards(Setup setup, MadeUpResult result)
     {

@@ -17,8 +17,10 @@ public sealed class NormalGameAchievement(BattleSummary summary)
 
     public override void Back()
     {
-        base.Back();
-        rematch?.exitRematchBtn.Click();
+        if (rematch is not null && buttons.ActiveSelf)
+            rematch.exitRematchBtn.Click();
+        else
+            base.Back();
     }
 
     protected override void FinishPlayerStatSequence()

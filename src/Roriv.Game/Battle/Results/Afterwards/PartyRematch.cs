@@ -1,3 +1,5 @@
+using Roriv.Game.Lobby;
+
 namespace Roriv.Game.Battle.Results.Afterwards;
 
 /// <summary>A party's vote on playing again. All must be ready in time; one refusal ends it.</summary>
@@ -30,23 +32,16 @@ public sealed class PartyRematch : Component
 
     private static SocketIOController Socket => SocketIOController.Instance;
 
-    private static TeamUpModel Party
-    {
-        get => Data.Instance.STeamUp.Team;
-        set => Data.Instance.STeamUp.Team = value;
-    }
+    /// <summary>It doesn't wait for the friends list, which a client that rejoined the battle has never had.</summary>
+    private static bool HasCompany => Party.Team.TeamPlayers.Count > 1;
 
-    private static bool HasCompany => Party.TeamPlayers.Count > 1;
-    private static TeamPlayer? Me => Party.TeamPlayers.Find(member => member.Id == Data.Instance.SPlayerProfile.player.id);
-
-    /// <summary>Withdraws the player's readiness. From then on the only way is out.</summary>
+    /// <summary>Withdraws the player's readiness. From then on the only way is out, also if the party has broken up.</summary>
     public void CancelPlayAgain()
     {
-        if (!HasCompany)
-            return;
         StopCounter();
         (playAgainBtn.Interactable, exitRematchBtn.Interactable) = (false, true);
-        SendReady(false);
+        if (HasCompany)
+            SendReady(false);
     }
 
     protected override void OnCreated()
@@ -56,7 +51,7 @@ public sealed class PartyRematch : Component
         this.Listen(Socket, s => ref s.GetFriendsListComplete, GetFriendsListComplete);
         this.Listen(Socket, s => ref s.EndTeamupMatchComplete, EndTeamupMatchComplete);
         this.Listen(Socket, s => ref s.FindTeamMatchComplete, FindTeamMatchComplete);
-        this.Listen(Socket, s => ref s.CancelFindTeamMatchComplete, CancelFindTeamMatchComplete);
+        this.Listen(Socket, s => ref s.CancelFindTeamMatchComplete, Party.OnSearchCancelled);
         endMatch.Start(this, () => Socket.EndTeamupMatch());
         if (!HasCompany)
             friendsList.Start(this, () => Socket.GetFriendsList());
@@ -82,17 +77,18 @@ public sealed class PartyRematch : Component
     {
         readiness.Stop();
         if (error == "")
-            Party = myTeam;
+            Party.Team = myTeam;
         else
-            Warn(error);
+            Party.ShowError(error);
 
         // Neither a refusal nor a party that has broken up may keep the player on this page.
-        if (error != "" || Me is not { IsReady: true })
+        if (error != "" || Party.Me is not { IsReady: true })
         {
             hasRefusal |= error == "";
             exitRematchBtn.Interactable = true;
             if (isLeaving)
                 leave();
+            isLeaving = false;
             return;
         }
         (playAgainBtn.Interactable, exitRematchBtn.Interactable) = (false, !HasCompany);
@@ -104,8 +100,8 @@ public sealed class PartyRematch : Component
     {
         if (!HasCompany || signal is not TeammateChangedReadySignal change)
             return;
-        Party.State = change.TeamState;
-        Party.TeamPlayers.Find(member => member.Id == change.PlayerId)?.IsReady = change.IsReady;
+        Party.Team.State = change.TeamState;
+        Party.Member(change.PlayerId)?.IsReady = change.IsReady;
         hasRefusal |= !change.IsReady;
         if (change.IsReady)
             StartCounter();
@@ -115,8 +111,8 @@ public sealed class PartyRematch : Component
     private void GetFriendsListComplete(FriendsListModel friends, TeamUpModel myTeam, List<TeamUpModel> friendsTeams)
     {
         friendsList.Stop();
-        Party = myTeam;
-        if (Party.TeamPlayers.Exists(member => member.IsReady))
+        Party.Team = myTeam;
+        if (Party.Team.TeamPlayers.Exists(member => member.IsReady))
             StartCounter();
         CheckTeamUpMathMake();
     }
@@ -124,40 +120,26 @@ public sealed class PartyRematch : Component
     private void EndTeamupMatchComplete(TeamUpModel myTeam)
     {
         endMatch.Stop();
-        Party = myTeam;
+        Party.Team = myTeam;
         CheckTeamUpMathMake();
     }
 
     private void FindTeamMatchComplete(Models.MatchMake match, TeamUpModel? myTeam, string error)
     {
-        if (myTeam is null && error == "")
-            return;
-        Warn(error);
-        if (error == "")
-            Party = myTeam!;
-        else if (Party.State == TeamState.MatchMake)
-            Party = new();
-        CheckTeamUpMathMake();
-    }
-
-    private void CancelFindTeamMatchComplete(string status)
-    {
-        if (status != "ok" || !HasCompany)
-            return;
-        Party.State = TeamState.Menu;
-        Me?.IsReady = false;
+        if (Party.TakeSearchAnswer(myTeam, error))
+            CheckTeamUpMathMake();
     }
 
     private void CheckTeamUpMathMake()
     {
         if (!HasCompany)
             return;
-        if (Party.State == TeamState.MatchMake && Search.MatchMake.Existing is not { enableMatchMake: true })
+        if (Party.Team.State == TeamState.MatchMake && Search.MatchMake.Existing is not { enableMatchMake: true })
         {
             StopCounter();
             search();
         }
-        else if (Party.State != TeamState.MatchMake && hasRefusal && Me is { IsReady: true })
+        else if (Party.Team.State != TeamState.MatchMake && hasRefusal && Party.Me is { IsReady: true })
         {
             CancelPlayAgain();
         }
@@ -175,12 +157,11 @@ public sealed class PartyRematch : Component
 
     private void SetCounter()
     {
-        if (secondsLeft >= 0 && Party.State == TeamState.Menu && !hasRefusal)
+        if (secondsLeft >= 0 && Party.Team.State == TeamState.Menu && !hasRefusal)
         {
             counterText.Text = $"{secondsLeft--}s";
             return;
         }
-        StopCounter();
         CancelPlayAgain();
     }
 
@@ -188,11 +169,5 @@ public sealed class PartyRematch : Component
     {
         CancelCall(SetCounter);
         counterText.SetActive(false);
-    }
-
-    private static void Warn(string error)
-    {
-        if (Strings.Find("ErrorTable", error) is { Length: > 0 } text)
-            ToastTextManager.Instance.ShowText(text);
     }
 }

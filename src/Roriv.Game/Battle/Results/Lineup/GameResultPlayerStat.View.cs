@@ -8,7 +8,7 @@ public sealed partial class GameResultPlayerStat
 {
     private const float ButtonHeight = 54;
 
-    private readonly Label playerName = Kit.Title("", 30).Verbatim().AlignedTo(TextAlign.Start).Named("PlayerName");
+    private readonly Label playerName = Kit.Title("", 30).Verbatim().Named("PlayerName");
     private readonly Label friendState = Kit.Text("", 22).WideBetween(0, 130);
     private readonly PlayerClanDataSet playerClanDataSet = new();
     private readonly HeroPowerController heroPowerController = new(height: 40);
@@ -28,12 +28,12 @@ public sealed partial class GameResultPlayerStat
         var ground = Kit.PanelGround();
         (ground.Edge, ground.EdgeWidth, ground.Radius) = (summary.ColorOf(seat.Pid), 4, 22);
         var card = Column(gap: 6,
-            Row(gap: 4, playerName.Tall(44).FillWidth(), heroPowerController).FillWidth(),
-            Group(playerClanDataSet).Tall(26).FillWidth(),
-            Row(gap: 10,
+            Column(gap: 0, playerName.Tall(44).FillWidth(), playerClanDataSet).Tall(74).FillWidth(),
+            Row(gap: 6,
                 Count("battle/hud/mode-killpoint", statistics?.killCount),
-                Count("menu/match/ghost", statistics?.deathCount)).FillWidth(),
-            Actions()).Padded(14, 12).Wide(280).With(ground);
+                Count("menu/match/ghost", statistics?.deathCount),
+                heroPowerController).FillWidth(),
+            Actions()).Padded(12).Wide(284).With(ground);
         return Group(
             card.Pivoted(Anchor.Top).At(0, -136),
             Column(gap: -2,
@@ -46,7 +46,7 @@ public sealed partial class GameResultPlayerStat
     }
 
     private static Node Count(string picture, int? count) =>
-        Row(gap: 12, Kit.Image(Picture.Load(picture), 38), Kit.Title($"{count}", 30)).Tall(48).FillWidth().With(Kit.Well(14));
+        Row(gap: 2, Kit.Image(Picture.Load(picture), 32), Kit.Title($"{count}", 26).Wide(34)).Tall(48).FillWidth().With(Kit.Well(14));
 
     private Node Actions() => Row(gap: 10,
         chatButton.Tall(ButtonHeight).FillWidth(),

@@ -40,12 +40,12 @@ public sealed class PingStatistics
         isClosed = true;
         Send("Minimum", samples.Append(NoMinimum).Min());
         Send("Maximum", samples.Append(0).Max());
-        Send("Average", samples.Sum() / Math.Max(samples.Count, 1));
+        Send("Average", (int)samples.DefaultIfEmpty().Average());
 
         var first = samples.Take(JitterSamples);
         var changes = first.Zip(first.Skip(1), (one, next) => Math.Abs(one - next)).ToList();
         if (changes.Count > 0)
-            Send("Jitter", changes.Sum() / changes.Count);
+            Send("Jitter", (int)changes.Average());
     }
 
     private static void Send(string measure, int milliseconds) =>

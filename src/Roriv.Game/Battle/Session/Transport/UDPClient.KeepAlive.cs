@@ -57,10 +57,13 @@ public sealed partial class UDPClient
 
         isDisconnect = true;
         PhysicalBack.physicalBackState = false;
-        PageManager.Existing?.ShowPageByName("DefaultPopUp", data: DefaultPopUpModel.ConnectionLost(() =>
+        var popUp = DefaultPopUpModel.ConnectionLost(() =>
         {
             PreviousSceneTracker.Instance.SetPreviousScene(PreviousSceneState.Battle);
             Stage.Load("Splash");
-        }));
+        });
+
+        // Until the join is complete, the search or the splash cover lies over the scene's pages.
+        PageManager.Existing?.ShowPageByName("DefaultPopUp", data: popUp, showInCostumeLayer: true, sortingLayerName: "Exit");
     }
 }

@@ -10,14 +10,15 @@ public sealed partial class AimCone(bool isAutoFireAim = false) : Component
 {
     private const float LeastWidth = 0.1f;
 
-    public Vector2 positionOffset;
     public HeroBattleWeapon weapon = new();
     public bool isCircle;
 
     /// <summary>How many steps a held shot has charged.</summary>
     public int holdStep;
 
-    private readonly Mesh mesh = new() { EdgeWidth = isAutoFireAim ? 0 : 0.08f };
+    private readonly Mesh mesh = new();
+    private readonly Mesh rim = new() { Color = Color.White.WithAlpha(0.12f), EdgeWidth = 0.07f };
+    private readonly Node shape = new();
     private readonly Mesh chevrons = new();
     private Joystick? joystick;
     private Tween? holdTint;
@@ -34,8 +35,8 @@ public sealed partial class AimCone(bool isAutoFireAim = false) : Component
         set
         {
             field = value;
-            mesh.Edge = Color.Lerp(value, Color.White, 0.4f).WithAlpha(1);
-            mesh.Color = isAutoFireAim ? value : Color.Lerp(value, Palette.Night, 0.62f).WithAlpha(value.A * 0.7f);
+            rim.Edge = Color.Lerp(value, Color.White, 0.4f).WithAlpha(0.9f);
+            mesh.Color = isAutoFireAim ? value : Color.Lerp(value, Palette.Night, 0.7f).WithAlpha(value.A * 0.7f);
             chevrons.Color = value.WithAlpha(0.75f);
         }
     }
@@ -43,6 +44,12 @@ public sealed partial class AimCone(bool isAutoFireAim = false) : Component
     private static JoystickConfig Layout => Data.Instance.SCostumeInput.JoystickCurrentConfig;
     private bool IsSwitchedOff => isAutoFireAim && !Layout.AutoFire;
     private bool IsThrown => weapon.dynamicRange && weapon.pass;
+
+    /// <summary>An aim is drawn as high as its shots fly. Lobs, blasts and kicks are aimed at the floor.</summary>
+    public static float HeightOf(HeroBattleWeapon weapon) =>
+        weapon is { range: 0 } or { dynamicRange: true, pass: true } || BattleManager.Instance.MainPlayer is { HasBall: true }
+            ? 0
+            : Bullet.Lift;
 
     public HeroBattleWeapon GetWeaponConfigs() => weapon;
 
@@ -68,7 +75,8 @@ public sealed partial class AimCone(bool isAutoFireAim = false) : Component
             return;
         Node.SetActive(true);
         direction = Maths.Direction(aimPos.Angle());
-        Node.Position = IsThrown ? aimPos * weapon.range : isCircle ? Vector2.Zero : positionOffset;
+        Node.Position = IsThrown ? aimPos * weapon.range : Vector2.Zero;
+        shape.Y = HeightOf(weapon);
         if (IsThrown)
             KeepOnMap();
     }
@@ -98,7 +106,9 @@ public sealed partial class AimCone(bool isAutoFireAim = false) : Component
     protected override Node Build()
     {
         Color = isAutoFireAim ? VisualDataBattle.Instance.autoAimColor : VisualDataBattle.Instance.defaultAimColor;
-        return new Node().With(mesh).With(chevrons).Sorted(SortingLayer.Floor, 5);
+
+        // The rim lies over the tiles, or an aim into a bush or behind a fence could not be seen.
+        return Group(shape.With(mesh).With(chevrons).Holding(rim.Sorted(SortingLayer.Effects, -1))).Sorted(SortingLayer.Floor, 5);
     }
 
     // Late, so that the shape starts where the hero has walked to in this frame.
@@ -118,6 +128,8 @@ public sealed partial class AimCone(bool isAutoFireAim = false) : Component
             BuildFan(range, direction.Angle() + firstAngle, spread, !weapon.aimPassThru);
         else
             BuildStrip(range);
+        if (!isAutoFireAim)
+            Outline();
     }
 
     private void StartTint(float seconds)

@@ -1,23 +1,32 @@
+using static Roriv.Game.Battle.Ui.Capabilities.CapabilityHUDData;
+
 namespace Roriv.Game.Battle.Ui.Capabilities;
 
-/// <summary>Which feedback each hero has for which capability. Anybody can be empowered, if only by a boost.</summary>
+/// <summary>Which feedbacks each hero has for which capability. Anybody can be empowered, if only by a boost.</summary>
 public sealed class CapabilityFeedbackData
 {
     private const int GoldenAura = 0, VioletAura = 1;
 
-    private static readonly int[] ShadyHeroes = [3, 18];
+    /// <summary>Above the tracks of walking, shooting, aiming and items, so that it adds to them all.</summary>
+    private const int Track = 5;
 
     public readonly List<HeroCapabilityFeedbackType> heroCapabilityFeedbackTypes =
     [
         .. Cast.Heroes.Select(hero => new HeroCapabilityFeedbackType(
-            hero.Id, [new(CapabilityHUDData.Empowered, AuraOf(hero.Id))])),
+            hero.Id, [.. WhileEmpowered(hero).Select(feedback => new HeroCapabilityFeedbackConfig(Empowered, feedback))])),
     ];
 
-    private static CapabilityVFXFeedback AuraOf(int heroId) => new(ShadyHeroes.Contains(heroId) ? VioletAura : GoldenAura);
+    private static IEnumerable<HeroCapabilityFeedback> WhileEmpowered(Character hero)
+    {
+        yield return new CapabilityVFXFeedback(hero.Id == Sayeh ? VioletAura : GoldenAura);
+        yield return new HeroCapabilityAnimationFeeedback("empowered", Track, loop: true);
+        if (hero.EmpoweredSkin is { } skin)
+            yield return new CapabilitySkinChangeFeedback(skin.Name, "SFX_Hero_Transform");
+    }
 }
 
 /// <summary>One hero's feedbacks.</summary>
 public sealed record HeroCapabilityFeedbackType(int heroId, List<HeroCapabilityFeedbackConfig> feedbacks);
 
-/// <summary>The feedback for the capability at that place of the status.</summary>
+/// <summary>A feedback for the capability at that place of the status.</summary>
 public sealed record HeroCapabilityFeedbackConfig(int index, HeroCapabilityFeedback feedback);

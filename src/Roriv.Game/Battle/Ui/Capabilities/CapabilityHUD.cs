@@ -1,11 +1,9 @@
 namespace Roriv.Game.Battle.Ui.Capabilities;
 
-/// <summary>
-/// The row of indicators over a participant: his own capabilities, the marks that others have put on him, a curse.
-/// </summary>
+/// <summary>The row beside a participant's health: his capabilities, the marks that others have put on him, a curse.</summary>
 public sealed class CapabilityHUD : Component
 {
-    private readonly Node row = Row(gap: 6).Pivoted(Anchor.Bottom);
+    private readonly Node row = Row(gap: 4).Unmirrored().Pivoted(Anchor.Left);
     private readonly Node effectParent = Group();
     private readonly Dictionary<int, (CapabilityView? View, CapabilityType Shown)> boosters = [];
     private readonly Dictionary<byte, CapabilityView> targets = [];

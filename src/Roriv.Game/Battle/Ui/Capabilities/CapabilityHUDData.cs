@@ -8,12 +8,13 @@ public static class CapabilityHUDData
     /// <summary>The places of the capabilities in a hero's status.</summary>
     public const int BoostedShot = 0, Empowered = 1, Traps = 2;
 
-    private const int Sayeh = 3, Kolak = 10;
+    internal const int Sayeh = 3, Kolak = 10, Dud = 18;
 
     public static CapabilityView? Booster(int heroId, int index) => index switch
     {
         BoostedShot => new ProgressableView("battle/hud/mode-try"),
         Empowered when heroId == Sayeh => new EffectOnJoyView(JoyType.Fire),
+        Empowered when heroId == Dud => new EffectOnJoyView(JoyType.Rage),
         Empowered => new ProgressableView("battle/items/boost-bullet", showsValue: true),
         Traps => new ValuableView("battle/fx/root"),
         _ => null,

@@ -35,16 +35,16 @@ public sealed class CapabilityVFXFeedback(params int[] particleIndexes) : HeroCa
         Array.ForEach(particleIndexes, i => player.playerView.extraParticle[i].Stop());
 }
 
-/// <summary>Dresses the hero in another skin.</summary>
-public sealed class CapabilitySkinChangeFeedback(string skinName, string defaultSkinName, string? sound = null)
-    : HeroCapabilityFeedback
+/// <summary>Dresses the hero in another skin, and then in his own again.</summary>
+public sealed class CapabilitySkinChangeFeedback(string skinName, string? sound = null) : HeroCapabilityFeedback
 {
     public override void ApplyEffect(PlayerManager player)
     {
         player.playerView.anim.Skin = skinName;
-        if (sound is not null)
+        if (sound is not null && player.IsSeen)
             player.playerView.PlayAudioSFX(sound);
     }
 
-    public override void RemoveEffect(PlayerManager player) => player.playerView.anim.Skin = defaultSkinName;
+    public override void RemoveEffect(PlayerManager player) =>
+        player.playerView.anim.Skin = player.playerView.anim.Figure!.InitialSkin;
 }

@@ -12,17 +12,17 @@ public static class ControlLayout
     public const string ActiveB = "ActiveB";
     public const string EmojiSpray = "EmojiSpray";
 
-    /// <summary>From the lower corner of the control's side.</summary>
+    /// <summary>From the lower corner of the control's side. The screen's very edge is left to the pointers.</summary>
     private static readonly Dictionary<string, Vector2> Places = new()
     {
-        [Movement] = new(250, 196),
-        [Fire] = new(-190, 196),
-        [Ultimate] = new(-440, 136),
+        [Movement] = new(230, 186),
+        [Fire] = new(-206, 186),
+        [Ultimate] = new(-450, 136),
         [Revive] = new(530, 150),
-        [Reload] = new(-100, 424),
-        [ActiveA] = new(-394, 326),
-        [ActiveB] = new(-256, 414),
-        [EmojiSpray] = new(-94, 570),
+        [Reload] = new(-136, 546),
+        [ActiveA] = new(-280, 400),
+        [ActiveB] = new(-136, 400),
+        [EmojiSpray] = new(-136, 684),
     };
 
     public static ButtonConfig Entry(this JoystickConfig layout, string name) =>

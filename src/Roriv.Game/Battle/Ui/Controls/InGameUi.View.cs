@@ -18,7 +18,7 @@ public sealed partial class InGameUi
     private readonly Node controls = Group();
     private readonly Node shootingEffect = Highlight(260);
     private readonly Node rageEffect = Highlight(260);
-    private readonly UltimateCharge ultimate = new();
+    private readonly UltimateCharge ultimate;
     private readonly ReviveButton revive = new();
     private readonly ReloadButton reload;
     private readonly HudButton suicideButton;
@@ -27,6 +27,7 @@ public sealed partial class InGameUi
     public InGameUi()
     {
         shootJs = new(CallBackType.Fire, FireBase().Holding(shootingEffect), HudKit.Piece("stick-fire-knob"));
+        ultimate = new(rageEffect);
         reload = new(OnClickReloadBtn);
         var giveUp = HudKit.Piece("button-item", 1.6f).Holding(
             Kit.Image(Picture.Load("battle/fx/ghost"), 84).At(0, 22),
@@ -45,14 +46,14 @@ public sealed partial class InGameUi
             petMoveJs.Named("PetMoveStick").Hidden(),
             shootJs.Named("FireStick").Away(),
             petShootJs.Named("PetFireStick").Hidden(),
-            rageJs.Named("UltimateStick").Away().Holding(rageEffect).Set(_ => rageEffect.SiblingIndex = 0),
+            rageJs.Named("UltimateStick").Away(),
             activeParentCg.Fill().Away().Holding(activeItemA.Named("ItemA").Away(), activeItemB.Named("ItemB").Away()),
             reload.Named("Reload").Away(),
             revive,
             suicideButton.Named("GiveUp").Away(),
             pleaseMoveObject.At(0, -260).Away(),
-            indicatorsManager,
-            emojiSprayayJoystick.Hidden()),
+            emojiSprayayJoystick.Hidden(),
+            indicatorsManager),
         HUDManager,
         new ViewerModeHUD(),
         battleUi).Fill().With(new InGameKeyboard(this));

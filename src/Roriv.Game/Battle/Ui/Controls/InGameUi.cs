@@ -199,8 +199,11 @@ public sealed partial class InGameUi : Component
 
     private void OnPlayerGetBall(PlayerManager carrier)
     {
+        // A ball that passes straight from the player to another is never reported as lost.
         if (carrier.isMainPlayer)
             activeParentCg.Vanish(0);
+        else
+            RestoreItems();
         foreach (var other in Battle.playersList)
         {
             if (other != carrier)
@@ -211,6 +214,8 @@ public sealed partial class InGameUi : Component
     private void OnPlayerLoseBall(PlayerManager carrier)
     {
         if (carrier.isMainPlayer)
-            activeParentCg.FadeWhen(moveJs.Node.Interactable && Hero is { activeJoyStickState: true });
+            RestoreItems();
     }
+
+    private void RestoreItems() => activeParentCg.FadeWhen(moveJs.Node.Interactable && Hero is { activeJoyStickState: true });
 }

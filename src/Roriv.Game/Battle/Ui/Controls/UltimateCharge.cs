@@ -11,9 +11,10 @@ internal sealed class UltimateCharge
     private readonly Node charged;
     private float shown = -1;
 
-    public UltimateCharge()
+    /// <param name="highlight">It is seen only while the charge is full, so that it cannot be taken for that.</param>
+    public UltimateCharge(Node highlight)
     {
-        charged = Group(HudKit.Ripple(Palette.Saffron.Light, Size, growth: 2.33f), sun.With(new Spin(-20))).Away();
+        charged = Group(highlight, HudKit.Ripple(Palette.Saffron.Light, Size, growth: 2.33f), sun.With(new Spin(-20))).Away();
         var knob = Group(charged).Sized(Size);
         Stick = new(CallBackType.Rage, HudKit.Piece("ultimate-back").Holding(fill), knob) { IsInert = true };
     }

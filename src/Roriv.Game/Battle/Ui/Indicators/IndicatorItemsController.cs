@@ -9,7 +9,7 @@ public sealed class IndicatorItemsController(byte pid, bool isPet) : Component
     /// <summary>Pointers reach this many times as far as the view.</summary>
     private const float Reach = 1.4f;
 
-    private const float EdgeMargin = 60;
+    private const float EdgeMargin = 44;
     private const float TopMargin = 170;
 
     private readonly Image pointer = Kit.Image(null, 96);
@@ -20,7 +20,7 @@ public sealed class IndicatorItemsController(byte pid, bool isPet) : Component
 
     private static BattleManager Battle => BattleManager.Instance;
 
-    protected override Node Build() => Group(pointer.Holding(sign.At(0, -8)).Scaled(isPet ? 0.6f : 0.85f).Hidden());
+    protected override Node Build() => Group(pointer.Holding(sign.At(0, -8)).Scaled(isPet ? 0.55f : 0.75f).Hidden());
 
     protected override void OnCreated() => isAly = Battle.GetTeamId(pid) == Battle.Store.myTeamid;
 

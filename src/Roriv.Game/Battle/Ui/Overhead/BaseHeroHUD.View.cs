@@ -2,7 +2,7 @@ namespace Roriv.Game.Battle.Ui.Overhead;
 
 public partial class BaseHeroHUD
 {
-    private const float UnitsPerCell = 84;
+    private const float UnitsPerCell = 84, PetScale = 0.75f;
 
     public readonly EmojiController emojiController = new();
     public readonly CapabilityHUD capabilityHUD = new();
@@ -24,7 +24,8 @@ public partial class BaseHeroHUD
     protected override Node Build()
     {
         var stack = Column(gap: -2, name.Sized(240, 40), health, ammo.Hidden(), timerBarParent.Holding(timerBar).Hidden());
-        stack.Holding(capabilityHUD.Pin(Anchor.Top), BuildModeElement()?.Pin(Anchor.TopLeft, -4, 55)).Pivoted(Anchor.Bottom);
+        stack.Pivoted(Anchor.Bottom)
+            .Holding(BuildModeElement()?.Pin(Anchor.TopLeft, -4, 55), capabilityHUD.Pin(Anchor.TopRight, 30, 55));
         root.Hidden().Holding(
             visibleRoot.Holding(bars.Holding(stack), emojiController.At(112, 64)),
             capsuleUiItemParent.Holding(capsuleUiItemController));

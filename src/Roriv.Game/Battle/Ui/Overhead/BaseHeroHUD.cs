@@ -29,6 +29,7 @@ public partial class BaseHeroHUD(PlayerType side) : Component
             return;
         Player = playerManager;
         Node.Y = Player.playerView.Height;
+        bars.Scaled(Player.isPet ? PetScale : 1);
         this.Listen(Player, player => ref player.OnOverallHealthModified, OnHealthUpdate);
         this.Listen(Player, player => ref player.OnAlive, OnAlive);
         this.Listen(Player, player => ref player.OnCapsule, OnCapsule);

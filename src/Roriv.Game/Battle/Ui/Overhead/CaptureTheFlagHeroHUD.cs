@@ -12,8 +12,9 @@ public sealed class CaptureTheFlagHeroHUD(PlayerType side) : BaseHeroHUD(side)
     protected override Node BuildModeElement() => carrier.Holding(
         HudKit.Socket(84).At(-10, 0).Holding(
             HudKit.Ripple(Side.Tone().Light, 84, growth: 1.8f),
+            new Box(Palette.Cream, Box.Round).Sized(64),
             timeBar,
-            HudKit.Piece(IsFriend ? "score-flag-enemy" : "score-flag-own", 0.9f)));
+            HudKit.Piece(IsFriend ? "score-flag-enemy" : "score-flag-own", 1.15f).At(4, 6)));
 
     protected override void SetModeData()
     {

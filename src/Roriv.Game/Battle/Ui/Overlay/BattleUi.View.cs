@@ -45,7 +45,7 @@ public sealed partial class BattleUi
             .For(banner);
     }
 
-    /// <summary>One number of a countdown swells and fades.</summary>
+    /// <summary>The next number of a countdown swells.</summary>
     private static void Strike(Label label, int number)
     {
         var node = label.Node;
@@ -53,6 +53,5 @@ public sealed partial class BattleUi
         label.Text = number.ToString();
         node.Scaled(0.4f).Faded(1).SetActive(true);
         node.ScaleTo(1, 0.4f).Eased(Ease.OutBack);
-        node.FadeTo(0, 0.4f).Delayed(0.5f).OnComplete(() => node.SetActive(false));
     }
 }

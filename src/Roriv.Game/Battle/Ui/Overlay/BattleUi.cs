@@ -103,6 +103,7 @@ public sealed partial class BattleUi : Component
         AudioManager.Instance.Play(AudioType.SFX, "SFX_Countdown", loop: false, volume: 1, countDownPitch);
         countDownPitch += 0.02f;
         Strike(countDown, countDownValue = value);
+        countDown.Node.FadeTo(0, 0.25f).Delayed(0.7f).OnComplete(() => countDown.Node.SetActive(false));
     }
 
     private void CheckDeathTimer(bool isOver)

@@ -8,7 +8,7 @@ public enum AxisOptions { Both, Horizontal, Vertical }
 /// </summary>
 public abstract class Joystick : Component
 {
-    private const float IdleAlpha = 0.8f;
+    private const float IdleAlpha = 0.8f, FaintAlpha = 0.4f;
     private const float PressedScale = 1.1f;
 
     public float deadZone = 0.12f;
@@ -35,6 +35,9 @@ public abstract class Joystick : Component
     private readonly Node handle;
     private Vector2 initPosition;
     private Pointer? finger;
+
+    /// <summary>Keys and mouse need no knob to look at, so it lets the field show through until a finger comes.</summary>
+    private bool isFaint;
 
     protected Joystick(Node background, Node handle, Node keys)
     {
@@ -76,6 +79,7 @@ public abstract class Joystick : Component
     public virtual void Press(Vector2? touch = null)
     {
         (isHolding, dragState, holdTime) = (true, false, Clock.Now);
+        isFaint = touch is null && LayoutName != ControlLayout.Ultimate;
         if (touch is { } point)
             DragTo(point);
         ShowHandle(held: true);
@@ -189,7 +193,7 @@ public abstract class Joystick : Component
 
     private void ShowHandle(bool held)
     {
-        handle.Alpha = held ? 1 : IdleAlpha;
+        handle.Alpha = isFaint ? FaintAlpha : held ? 1 : IdleAlpha;
         Tween.KillAll(handle);
         handle.ScaleTo(held ? PressedScale : 1, 0.1f);
     }

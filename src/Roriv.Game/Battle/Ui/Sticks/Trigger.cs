@@ -10,8 +10,6 @@ internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
 
     private static bool PointsAtField => HitTest.At(Input.MousePosition) is not { } hit || hit.Get<Joystick>() is not null;
 
-    private static Vector2 Pointer => Camera.Main.ScreenToWorld(Input.MousePosition);
-
     /// <summary>
     /// A stick that is pressed in one call is released in the next at the soonest, so the hero sees every pull.
     /// </summary>
@@ -32,7 +30,8 @@ internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
         {
             if (!stick.isHolding)
                 (held = stick).Press();
-            held?.Pull(Toward((isAiming ? Pointer : NearestEnemy(body, weapon.range)) - body.Node.WorldPosition, weapon, stick));
+            var target = isAiming ? PointedAt(weapon) : NearestEnemy(body, weapon);
+            held?.Pull(Toward(target - body.Node.WorldPosition, weapon, stick));
         }
         else if (held is not null)
         {
@@ -52,6 +51,10 @@ internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
         Drop();
     }
 
+    /// <summary>The spot of the floor to aim at, for the shot to be seen passing through the pointer.</summary>
+    private static Vector2 PointedAt(HeroBattleWeapon weapon) =>
+        Camera.Main.ScreenToWorld(Input.MousePosition) - new Vector2(0, AimCone.HeightOf(weapon));
+
     /// <summary>Where the pull sets the range, the shot lands on the point; the pull always leaves the dead zone.</summary>
     private static Vector2 Toward(Vector2 offset, HeroBattleWeapon weapon, Joystick stick)
     {
@@ -61,9 +64,9 @@ internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
     }
 
     /// <summary>The pointer stands in when no enemy is seen within range.</summary>
-    private static Vector2 NearestEnemy(PlayerManager from, float range)
+    private static Vector2 NearestEnemy(PlayerManager from, HeroBattleWeapon weapon)
     {
-        var nearest = Pointer;
+        var (nearest, range) = (PointedAt(weapon), weapon.range);
         foreach (var other in BattleManager.Instance.Bodies)
         {
             var distance = Vector2.Distance(other.Node.WorldPosition, from.Node.WorldPosition);

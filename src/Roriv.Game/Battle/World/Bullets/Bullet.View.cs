@@ -3,7 +3,7 @@ namespace Roriv.Game.Battle.World.Bullets;
 public partial class Bullet
 {
     /// <summary>Bullets fly at the height of the heroes' weapons.</summary>
-    protected const float Lift = 0.3f;
+    public const float Lift = 0.3f;
 
     private const float ShadowDrop = 0.25f, BoostedSize = 1.35f;
 

@@ -78,11 +78,10 @@ public sealed class BulletManager : Component
     /// </summary>
     private static string? PoolOf(int bulletId, byte ownerId, bool extraEffect)
     {
-        var skinId = Battle.GetPlayerInitialData(ownerId).battleHeroStatus.skinId;
-        if (VisualDataBattle.Instance.BulletsData.Find(bulletId, skinId) is not { } skin)
+        var owner = Battle.GetPlayerInitialData(ownerId).battleHeroStatus;
+        var dye = owner.skinId == 0 ? null : Cast.Hero(owner.heroId)?.ColorOf(owner.skinId);
+        if (VisualDataBattle.Instance.BulletsData.Find(bulletId, dye, extraEffect) is not { } pool)
             return null;
-
-        var pool = extraEffect ? skin.bulletExtraEffect ?? skin.bullet : skin.bullet;
         if (!ObjectPooling.mainPools.ContainsKey(pool.Tag))
             ObjectPooling.StartPooling(new(pool.Tag, pool.Make, poolSize));
         return pool.Tag;

@@ -5,11 +5,10 @@ namespace Roriv.Game.Battle.World.Bullets;
 /// <summary>A template, and the tag of the pool that its copies wait in.</summary>
 public sealed record BulletTemplate(string Tag, Func<Bullet> Make);
 
-/// <summary>A kind of bullet in one skin of its hero.</summary>
-public sealed record SkinBulletData(int skinId, BulletTemplate bullet, BulletTemplate? bulletExtraEffect);
-
 /// <summary>A kind of bullet, by its id in the server's table.</summary>
-public sealed record BulletData(int id, string bulletName, List<SkinBulletData> skinBullet);
+/// <param name="extraEffect">Its look when it was charged to the full, if that differs.</param>
+public sealed record BulletData(
+    int id, string bulletName, BulletLook look, Func<BulletLook, Bullet> make, BulletLook? extraEffect);
 
 /// <summary>The look of every kind of bullet.</summary>
 public sealed class BulletsData
@@ -61,30 +60,31 @@ public sealed class BulletsData
         Kind(33, "Beam", new() { Miss = default, shakeOnHit = ShakeMeasure.None }, look => new LaserBeamBullet(look)),
     ];
 
-    /// <summary>A skin without a look of its own has that of skin 0.</summary>
-    public SkinBulletData? Find(int bulletId, int skinId)
-    {
-        SkinBulletData? found = null;
-        foreach (var kind in bullets)
-        {
-            for (var i = 0; kind.id == bulletId && i < kind.skinBullet.Count; i++)
-            {
-                if (kind.skinBullet[i].skinId == skinId || (kind.skinBullet[i].skinId == 0 && found is null))
-                    found = kind.skinBullet[i];
-            }
-        }
+    private readonly Dictionary<(int Kind, Color? Dye, bool Extra), BulletTemplate?> templates = [];
 
-        return found;
+    /// <summary>None for an unknown kind.</summary>
+    /// <param name="dye">The colour of the shooter's skin, which the bullet's glow and tail take.</param>
+    public BulletTemplate? Find(int bulletId, Color? dye, bool extraEffect)
+    {
+        if (!templates.TryGetValue((bulletId, dye, extraEffect), out var template))
+            templates[(bulletId, dye, extraEffect)] = template = Describe(bulletId, dye, extraEffect);
+        return template;
+    }
+
+    private BulletTemplate? Describe(int bulletId, Color? dye, bool extraEffect)
+    {
+        if (bullets.Find(entry => entry.id == bulletId) is not { } kind)
+            return null;
+        if (extraEffect && kind.extraEffect is null)
+            return Find(bulletId, dye, extraEffect: false);
+        var look = extraEffect ? kind.extraEffect! : kind.look;
+        var dyed = dye is { } color ? look with { Glow = color.Lighter(0.15f) } : look;
+        return new($"bullet{bulletId}Skin{dye}{(extraEffect ? "_ExtraEffect" : "")}", () => kind.make(dyed));
     }
 
     private static BulletData Kind(
-        int id, string name, BulletLook look, Func<BulletLook, Bullet>? make = null, BulletLook? extraEffect = null)
-    {
-        make ??= plain => new Bullet(plain);
-        var tag = $"bullet{id}Skin0";
-        var extra = extraEffect is null ? null : new BulletTemplate($"{tag}_ExtraEffect", () => make(extraEffect));
-        return new(id, name, [new(skinId: 0, new(tag, () => make(look)), extra)]);
-    }
+        int id, string name, BulletLook look, Func<BulletLook, Bullet>? make = null, BulletLook? extraEffect = null) =>
+        new(id, name, look, make ?? (plain => new Bullet(plain)), extraEffect);
 
     /// <summary>The ring shows how far the explosion reaches.</summary>
     private static Reaction Explosion(float radius, Color color, string debris) => new(

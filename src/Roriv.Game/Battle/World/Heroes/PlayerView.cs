@@ -62,7 +62,7 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
 
     public void PlayDamageEffect(int damage, string kind)
     {
-        ShowDamageToast(kind, damage);
+        ShowDamageToast(player.isMainPlayer && kind == DamageData.Plain ? DamageData.Own : kind, damage);
         flashLeft = FlashSeconds;
         if (!player.isMainPlayer)
             return;

@@ -139,12 +139,15 @@ public abstract partial class BasicPlayerController(PlayerManager playerManager)
             if (playerData.capabilityTypes is not { } meters || index >= meters.Length
                 || meters[index].state == capabilityShown[index])
                 continue;
-            capabilityShown[index] = meters[index].state;
-            if (capabilityShown[index])
+            if (meters[index].state)
                 feedback.ApplyEffect(player);
             else
                 feedback.RemoveEffect(player);
         }
+
+        // Afterwards, because one capability may have several feedbacks.
+        for (var index = 0; index < playerData.capabilityTypes?.Length; index++)
+            capabilityShown[index] = playerData.capabilityTypes[index].state;
     }
 
     private void RemoveFeedbacksOnCapsule()

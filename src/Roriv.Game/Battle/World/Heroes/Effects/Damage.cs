@@ -59,9 +59,13 @@ public sealed class DamageData
 {
     public const string Plain = "Damage", Critical = "CriticalDamage", Heal = "Heal", Blocker = "DamageBlocker";
 
+    /// <summary>What the player takes is red, to tell it in a brawl from what he deals.</summary>
+    public const string Own = "OwnDamage";
+
     public readonly List<ObjectPooling.Pool> damages =
     [
         Pool(Plain, () => Kit.Title("", 48).Tinted(Color.White)),
+        Pool(Own, () => Kit.Title("", 48).Tinted(Palette.Pomegranate.Light)),
         Pool(Critical, () => Kit.Title("", 60).Tinted(Palette.Saffron)),
         Pool(Heal, () => Kit.Title("", 44).Tinted(Palette.Pistachio.Light)),
         Pool(Blocker, () => Kit.Image(Picture.Load("battle/fx/blocked"), 80)),

@@ -1,0 +1,35 @@
+namespace Roriv.Tools.Soak;
+
+/// <summary>Short ways from the lobby to what chance alone would seldom reach. Each goes only as far as it can be clicked.</summary>
+internal sealed class Outings(Playtest game, Random random, RandomPlayer player)
+{
+    public void Run() => random.Do(
+        (5, GoToBattle),
+        (3, () => ClickThrough("Chest ", "Confirm")),
+        (2, () => ClickThrough("HeroesButton", "Hero ", random.OneOf("Upgrade", "Upgrade", "Item "), "Confirm")),
+        (1, () => ClickThrough("HeroesButton", "Hero ", "Select")),
+        (2, () => ClickThrough("Drawer", "SettingButton", "Language", "Option")),
+        (1, () => ClickThrough("Drawer", "SettingButton", random.OneOf("Phone", "Controls"))));
+
+    private void GoToBattle()
+    {
+        if (Data.Instance.SPlayerData.PlayerData.Modes.AvailableModes is [.., var rotating] && random.Chance(0.8))
+            ClickThrough("ModeButton", $"{rotating}Card");
+        if (game.TopPage == "SelectMode")
+            player.Press(Key.Escape);
+        ClickThrough("BattleButton");
+
+        // The search has only one button to click, and that cancels it.
+        game.Wait(random.OneOf(0, 2, 6, 6, 6, 6));
+    }
+
+    /// <summary>Controls go by the beginnings of their names.</summary>
+    private void ClickThrough(params string[] names)
+    {
+        foreach (var name in names)
+        {
+            game.Wait(0.7f);
+            player.Click([.. game.Clickable.Where(node => node.Name.StartsWith(name, StringComparison.Ordinal))]);
+        }
+    }
+}
