@@ -79,6 +79,7 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
         Strings.Locale = options.Language ?? Strings.Locale;
         Screen.Size = window.PixelSize;
         GameStart.Run();
+        WarmUp.Start();
         return new GameLoop(runtime, time, window, sound);
     }
 

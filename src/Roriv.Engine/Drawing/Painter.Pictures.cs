@@ -50,11 +50,11 @@ public sealed partial class Painter
         }
     }
 
-    /// <summary>For pictures that come and go, such as texts: they stay out of the shared pages.</summary>
-    internal void DrawPassing(Picture picture, Rect box, float alpha)
+    /// <summary>A text never waits for a later frame. Most come and go, and so stay out of the shared pages.</summary>
+    internal void DrawText(Picture picture, Rect box, Color tint, bool isLasting)
     {
         var (width, height) = PixelsFor(box.Size, Matrix3x2.Identity);
-        Blit(RasterNow(picture, width, height, mayPack: false), Whole, box, Matrix3x2.Identity, Color.White.WithAlpha(alpha));
+        Blit(RasterNow(picture, width, height, mayPack: isLasting), Whole, box, Matrix3x2.Identity, tint);
     }
 
     /// <summary>Up to a sixteenth more than asked, so that a box that grows does not need new pixels in every frame.</summary>

@@ -23,6 +23,11 @@ public sealed class Picture
     private Picture(string name, Rect viewBox, Func<XElement> readSvg)
         : this(name, viewBox, () => Compile(readSvg(), viewBox)) => this.readSvg = readSvg;
 
+    /// <summary>The names of all files in <c>content/pictures</c>.</summary>
+    public static IEnumerable<string> Names => Directory
+        .EnumerateFiles(Content.PathOf("pictures"), "*.svg", SearchOption.AllDirectories)
+        .Select(file => Path.GetRelativePath(Content.PathOf("pictures"), file)[..^".svg".Length].Replace('\\', '/'));
+
     public string Name { get; }
 
     /// <summary>As in the SVG file, so here y points down and "Min" is the upper left corner.</summary>

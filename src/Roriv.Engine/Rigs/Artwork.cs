@@ -59,6 +59,15 @@ public sealed class Artwork
 
     public bool HasBone(string name) => Joints.Any(joint => joint.Name == name);
 
+    internal void Prepare(Skin? skin)
+    {
+        foreach (var bone in Groups(svg).Where(group => group.HasElements))
+        {
+            foreach (var look in Groups(bone).Select(Id).Prepend<string?>(null))
+                PieceOf(Id(bone), look, skin);
+        }
+    }
+
     internal Picture Still(Skin? skin, Rect cut, string? bone) => stills.GetOrAdd((cut, bone, skin?.Name), _ =>
         Picture.FromSvg(Copy(Groups(svg).Where(group => bone is null || Id(group) == bone), skin, cut),
             $"{Name}:{skin?.Name}:{bone}:{cut}"));

@@ -25,6 +25,9 @@ public sealed record Figure(Artwork Artwork, IReadOnlyList<RigAnimation> Animati
         return null;
     }
 
+    /// <summary>Cuts out every look of every bone now, so that the first drawing is quick. Safe on any thread.</summary>
+    public void Prepare() => Artwork.Prepare(FindSkin(InitialSkin));
+
     public Skin? FindSkin(string name) => Skins.FirstOrDefault(skin => skin.Name == name);
 
     /// <summary>

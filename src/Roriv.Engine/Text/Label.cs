@@ -11,7 +11,8 @@ public sealed class Label(Phrase phrase, TextStyle style) : Graphic, ILayoutCont
     private const float ShrinkStep = 0.92f;
 
     private (Locale? Locale, string Text) read;
-    private (Vector2 Box, ShapedText Shaped, float Scale)? fitted;
+    private (TextRequest Request, NumberText Shaped)? number;
+    private (Vector2 Box, ITextShape Shaped, float Scale)? fitted;
 
     /// <summary>What it says, following the locale.</summary>
     public Phrase Phrase
@@ -93,9 +94,9 @@ public sealed class Label(Phrase phrase, TextStyle style) : Graphic, ILayoutCont
         return size with { X = Math.Min(MathF.Ceiling(size.X), maxWidth) };
     }
 
-    internal ShapedText Shape(float maxWidth) => ShapedText.Of(new TextRequest(
+    internal TextRequest Request(float maxWidth) => new(
         Text, Style, MathF.Ceiling(maxWidth), !IsVerbatim,
-        Strings.Locale == Locale.Persian && !IsVerbatim && !KeepsLatinDigits, RightToLeft));
+        Strings.Locale == Locale.Persian && !IsVerbatim && !KeepsLatinDigits, RightToLeft);
 
     protected override Node Build() => new() { AutoSize = Axes.Both };
 
@@ -106,12 +107,21 @@ public sealed class Label(Phrase phrase, TextStyle style) : Graphic, ILayoutCont
         var (_, shaped, scale) = Fit();
         var (box, size) = (Node.Rect, shaped.Size * scale);
         var place = new Rect(box.Min + (box.Size - size) * new Vector2(HorizontalAlign, VerticalAlign), size);
-        painter.DrawPassing(
-            shaped.PictureIn(Gradient ?? Color.WithAlpha(1), HorizontalAlign), place.Grown(shaped.Margin * scale), Alpha);
+        shaped.Draw(painter, place, Gradient ?? Color.WithAlpha(1), HorizontalAlign, Alpha);
+    }
+
+    private ITextShape Shape(float maxWidth)
+    {
+        var request = Request(maxWidth);
+        if (!NumberText.Suits(request) || Gradient is { IsHorizontal: true })
+            return ShapedText.Of(request);
+        if (number?.Request != request)
+            number = (request, new NumberText(request));
+        return number.Value.Shaped;
     }
 
     /// <summary>Shrinking a wrapped text is the same as wrapping it in a wider box and scaling that down.</summary>
-    private (Vector2 Box, ShapedText Shaped, float Scale) Fit()
+    private (Vector2 Box, ITextShape Shaped, float Scale) Fit()
     {
         var box = Node.Size;
         if (read.Locale == Strings.Locale && fitted is { } known && known.Box == box)

@@ -10,7 +10,7 @@ internal readonly record struct TextRequest(
     string Text, TextStyle Style, float MaxWidth, bool ColorTags, bool PersianDigits, bool? RightToLeft);
 
 /// <summary>A text shaped, ordered and broken into lines. The text library is known to this class only.</summary>
-internal sealed class ShapedText
+internal sealed class ShapedText : ITextShape
 {
     private const int MostKept = 3000;
 
@@ -24,7 +24,7 @@ internal sealed class ShapedText
 
     private readonly TextStyle style;
     private readonly List<Line> lines = [];
-    private readonly Dictionary<(Gradient, float), Picture> pictures = [];
+    private readonly Dictionary<(Gradient, float Align, bool Outlined), Picture> pictures = [];
     private readonly TextBlock firstParagraph;
 
     private ShapedText(TextRequest request)
@@ -42,6 +42,9 @@ internal sealed class ShapedText
     /// <summary>How far tall letters and the outline may reach beyond <see cref="Size"/>.</summary>
     public float Margin => style.Size * (0.25f + style.Outline + style.Drop);
 
+    /// <summary>The outline without its letters, if the style has one.</summary>
+    public Picture? Outline => style.Outline > 0 ? field ??= Record(fill: null, align: 0, outlined: true) : null;
+
     public static ShapedText Of(TextRequest request)
     {
         if (Kept.TryGetValue(request, out var shaped))
@@ -58,16 +61,21 @@ internal sealed class ShapedText
     public int CaretAt(float x) =>
         firstParagraph.Length == 0 ? 0 : Math.Max(0, firstParagraph.HitTest(x + lines[0].Left, 1).ClosestCodePointIndex);
 
-    /// <summary>
-    /// The text with its <see cref="Margin"/> all round; <paramref name="align"/> is 0 for left and 1 for right.
-    /// </summary>
-    public Picture PictureIn(Gradient fill, float align)
+    public void Draw(Painter painter, Rect place, Gradient fill, float align, float alpha) => painter.DrawText(
+        PictureIn(fill, align, outlined: true), place.Grown(Margin * place.Height / Size.Y), Color.White.WithAlpha(alpha),
+        isLasting: false);
+
+    /// <summary>The letters without their outline.</summary>
+    public Picture Letters(Gradient fill) => PictureIn(fill, align: 0, outlined: false);
+
+    /// <summary>Like all its pictures, it has the <see cref="Margin"/> all round.</summary>
+    private Picture PictureIn(Gradient fill, float align, bool outlined)
     {
-        if (pictures.TryGetValue((fill, align), out var picture))
+        if (pictures.TryGetValue((fill, align, outlined), out var picture))
             return picture;
         if (pictures.Count > 16)
             pictures.Clear();
-        return pictures[(fill, align)] = Record(fill, align);
+        return pictures[(fill, align, outlined)] = Record(fill, align, outlined);
     }
 
     private static List<TextBlock> Paragraphs(TextRequest request)
@@ -117,7 +125,7 @@ internal sealed class ShapedText
         return new Line(glyphs, left, right - left, line.YCoord + line.BaseLine);
     }
 
-    private Picture Record(Gradient fill, float align) => Picture.Drawn(Size + new Vector2(2 * Margin), canvas =>
+    private Picture Record(Gradient? fill, float align, bool outlined) => Picture.Drawn(Size + new Vector2(2 * Margin), canvas =>
     {
         using var paint = new SKPaint
         {
@@ -125,7 +133,7 @@ internal sealed class ShapedText
             StrokeJoin = SKStrokeJoin.Round,
             StrokeWidth = 2 * style.Outline * style.Size,
         };
-        if (style.Outline > 0)
+        if (outlined && style.Outline > 0)
         {
             (paint.Style, paint.Color) = (SKPaintStyle.StrokeAndFill, style.OutlineColor.ToSkia());
             DrawLines(canvas, paint, align, 0, fill: null);
@@ -133,7 +141,8 @@ internal sealed class ShapedText
         }
 
         paint.Style = SKPaintStyle.Fill;
-        DrawLines(canvas, paint, align, 0, fill);
+        if (fill is not null)
+            DrawLines(canvas, paint, align, 0, fill);
     });
 
     private void DrawLines(SKCanvas canvas, SKPaint paint, float align, float drop, Gradient? fill)

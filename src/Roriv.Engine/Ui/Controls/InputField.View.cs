@@ -28,7 +28,7 @@ public partial class InputField
     /// <summary>Shown while the field is empty.</summary>
     public Label Placeholder { get; }
 
-    private ShapedText Shaped => line.Shape(float.PositiveInfinity);
+    private ShapedText Shaped => ShapedText.Of(line.Request(float.PositiveInfinity));
 
     protected override Node Build() => Elements.Group(window);
 

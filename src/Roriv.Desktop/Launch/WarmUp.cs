@@ -1,0 +1,57 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Roriv.Engine.Drawing;
+using Roriv.Game;
+using Roriv.Game.Figures;
+using Roriv.Game.Session.Models;
+
+namespace Roriv.Desktop.Launch;
+
+/// <summary>Does behind the splash screen what would otherwise hold up the first frame of each page.</summary>
+internal static class WarmUp
+{
+    private const BindingFlags Everything = BindingFlags.DeclaredOnly
+        | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
+
+    public static void Start()
+    {
+        InBackground(() => Compile(typeof(Runtime).Assembly, typeof(GameStart).Assembly, typeof(Rules.Modes.GameMode).Assembly));
+        InBackground(PreparePictures);
+        InBackground(PrepareFigures);
+    }
+
+    private static void PreparePictures()
+    {
+        foreach (var name in Picture.Names)
+            Picture.Load(name).Prepare();
+    }
+
+    private static void PrepareFigures()
+    {
+        var everybody = Cast.Heroes.Concat(Cast.Pets).SelectMany(
+            character => Enumerable.Range(0, character.SkinCount).Select(skin => (Character: character, Skin: skin)));
+        foreach (var (character, skin) in everybody.OrderBy(each => each.Skin))
+        {
+            character.Figure(skin).Prepare();
+            character.Portrait(skin).Prepare();
+            character.Icon(skin).Prepare();
+        }
+
+        foreach (var chest in Enum.GetValues<ChestType>())
+            Props.Chest(chest).Prepare();
+    }
+
+    private static void InBackground(Action work) =>
+        new Thread(() => Log.Guard(work)) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "Warm-up" }.Start();
+
+    private static void Compile(params Assembly[] assemblies)
+    {
+        var types = assemblies.SelectMany(assembly => assembly.GetTypes())
+            .Where(type => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate)));
+        foreach (var method in types.SelectMany(type => type.GetMembers(Everything)).OfType<MethodBase>())
+        {
+            if (method is { IsAbstract: false, ContainsGenericParameters: false })
+                RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        }
+    }
+}
