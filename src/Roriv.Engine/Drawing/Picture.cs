@@ -35,6 +35,8 @@ public sealed class Picture
 
     public Vector2 Size => ViewBox.Size;
 
+    internal bool IsSoft { get; private init; }
+
     /// <summary>The file <c>content/pictures/NAME.svg</c>. A missing one is an error and draws nothing.</summary>
     public static Picture Load(string name)
     {
@@ -60,6 +62,10 @@ public sealed class Picture
 
     /// <summary>A picture made in code, from (0, 0) at the upper left to <paramref name="size"/>. Keep the result.</summary>
     public static Picture Drawn(Vector2 size, Action<SKCanvas> draw) => new("", new Rect(Vector2.Zero, size), () => draw);
+
+    /// <summary>The same for light and haze, which never need more pixels than <paramref name="size"/>.</summary>
+    public static Picture Soft(Vector2 size, Action<SKCanvas> draw) =>
+        new("", new Rect(Vector2.Zero, size), () => draw) { IsSoft = true };
 
     public static Picture FromImage(SKImage image) => Drawn(
         new(image.Width, image.Height),
