@@ -11,7 +11,6 @@ public class Animator(params IEnumerable<Clip> clips) : Component
 
     private readonly Dictionary<string, Clip> clips = clips.ToDictionary(clip => clip.Name);
     private readonly Dictionary<string, (string WhenSet, string WhenCleared)> flagClips = [];
-    private readonly Dictionary<string, string> triggerClips = [];
     private readonly HashSet<string> flags = [];
     private readonly Queue<string> queued = [];
     private int nextEvent;
@@ -57,13 +56,6 @@ public class Animator(params IEnumerable<Clip> clips) : Component
         return this;
     }
 
-    /// <summary>Names the clip of a trigger. Without this a trigger plays the clip of its own name.</summary>
-    public Animator OnTrigger(string trigger, string clip)
-    {
-        triggerClips[trigger] = clip;
-        return this;
-    }
-
     /// <summary>
     /// Plays a clip from its start and forgets the queue. Its first keys show at once; its events come in frames.
     /// </summary>
@@ -99,7 +91,8 @@ public class Animator(params IEnumerable<Clip> clips) : Component
             Play(value ? choice.WhenSet : choice.WhenCleared);
     }
 
-    public void SetTrigger(string trigger) => Play(triggerClips.GetValueOrDefault(trigger, trigger));
+    /// <summary>A trigger plays the clip of its own name.</summary>
+    public void SetTrigger(string trigger) => Play(trigger);
 
     protected override void OnEnabled()
     {

@@ -11,6 +11,7 @@ public sealed class PreferenceStore
     private readonly string? path;
     private readonly JsonObject entries;
     private bool changed;
+    private bool isFailing;
 
     public PreferenceStore() => entries = [];
 
@@ -47,14 +48,17 @@ public sealed class PreferenceStore
     {
         if (!changed || path == null)
             return;
-        changed = false;
         try
         {
             PrivateFile.Write(path, entries.ToJsonString(Indented));
+            changed = isFailing = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"The preferences could not be saved: {error.Message}");
+            // They may hold the only copy of an account's code, so the next call tries again.
+            if (!isFailing)
+                Log.Error($"The preferences could not be saved: {error.Message}");
+            isFailing = true;
         }
     }
 

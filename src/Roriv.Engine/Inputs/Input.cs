@@ -31,6 +31,4 @@ public static class Input
 
     /// <summary>In this frame. A very short press goes down and up in the same frame.</summary>
     public static bool WentDown(Key key) => Feed.Pressed.Contains(key);
-
-    public static bool WentUp(Key key) => Feed.Released.Contains(key);
 }

@@ -19,7 +19,6 @@ public sealed class InputFeed
     internal PointerRouter Router { get; } = new();
     internal HashSet<Key> Held { get; } = [];
     internal HashSet<Key> Pressed { get; } = [];
-    internal HashSet<Key> Released { get; } = [];
     internal InputField? FocusedField { get; set; }
 
     /// <summary>Report repeats too: they edit text, and are not taken for new presses. The mouse's buttons are keys.</summary>
@@ -35,8 +34,7 @@ public sealed class InputFeed
 
     public void KeyUp(Key key) => waiting.Enqueue(() =>
     {
-        if (Held.Remove(key))
-            Released.Add(key);
+        Held.Remove(key);
         if (key == Key.MouseLeft)
             Router.Release(Pointer.MouseId, mayClick: true);
     });
@@ -60,7 +58,6 @@ public sealed class InputFeed
     /// <summary>The releases of what is held would go to another window, so everything is released here.</summary>
     public void LoseFocus() => waiting.Enqueue(() =>
     {
-        Released.UnionWith(Held);
         Held.Clear();
         foreach (var pointer in Router.Pointers.ToList())
             Router.Release(pointer.Id, mayClick: false);
@@ -70,7 +67,6 @@ public sealed class InputFeed
     private void Deliver()
     {
         Pressed.Clear();
-        Released.Clear();
         while (waiting.TryDequeue(out var deliver))
             Log.Guard(deliver);
         Router.RefreshHover();

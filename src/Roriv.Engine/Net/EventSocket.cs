@@ -29,6 +29,9 @@ public sealed class EventSocket(Uri url) : IDisposable
     private double deadline = Clock.PreciseTime + HandshakeSeconds;
     private bool disposed;
 
+    /// <summary>The server has accepted this client, for the first time or again.</summary>
+    public event Action? Connected;
+
     /// <summary>Whether the server has accepted this client, so that events leave at once.</summary>
     public bool IsConnected { get; private set; }
 
@@ -109,6 +112,7 @@ public sealed class EventSocket(Uri url) : IDisposable
                     break;
                 case Connect:
                     IsConnected = true;
+                    Log.Guard(Connected);
                     while (unsent.TryDequeue(out var early))
                         channel?.Send(early);
                     break;

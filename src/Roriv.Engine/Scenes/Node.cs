@@ -116,7 +116,8 @@ public sealed partial class Node(string name = "") : IElement
 
     public void DestroyChildren()
     {
-        while (children.Count > 0)
+        // The children of a destroyed node went with it, and stay in its list.
+        while (Exists && children.Count > 0)
             children[0].Destroy();
     }
 

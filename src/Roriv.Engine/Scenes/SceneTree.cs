@@ -7,8 +7,6 @@ internal sealed class SceneTree
 
     public SceneTree() => SceneRoot = Root.Add(new Node());
 
-    public event Action<string>? Loaded;
-
     public Dictionary<string, Func<IEnumerable<IElement>>> Scenes { get; } = [];
     public Node Root { get; } = Node.CreateRoot();
     public Node SceneRoot { get; private set; }
@@ -30,7 +28,6 @@ internal sealed class SceneTree
         pending = null;
         Log.Guard(Enter, load.Scene);
         load.Progress = 1;
-        Log.Guard(Loaded, load.Scene);
     }
 
     private void Enter(string scene)

@@ -3,13 +3,6 @@ namespace Roriv.Engine.Scenes;
 /// <summary>The tree of the running game: one scene, and the objects kept across scenes.</summary>
 public static class Stage
 {
-    /// <summary>Raised with the scene's name, after its created and enabled hooks.</summary>
-    public static event Action<string>? SceneLoaded
-    {
-        add => Tree.Loaded += value;
-        remove => Tree.Loaded -= value;
-    }
-
     public static Node Root => Tree.Root;
 
     public static Node SceneRoot => Tree.SceneRoot;

@@ -1,5 +1,3 @@
-using Roriv.Engine.Device;
-
 namespace Roriv.Game.Account;
 
 /// <summary>Which player the next start-up logs in as.</summary>
@@ -7,10 +5,8 @@ public static class SavedAccount
 {
     public static void Set(string id, string authCode)
     {
-        SaveManager.Save("id", id);
+        // One write for both: an id that was left with another account's code would have all saved values wiped.
+        EncryptedPlayerPrefs.SetString("id", SaveManager.Serialize(id));
         SaveManager.Save("authentication", authCode);
-
-        // This is the only copy of the code, so it must not wait for the next regular save.
-        Machine.Preferences.Save();
     }
 }

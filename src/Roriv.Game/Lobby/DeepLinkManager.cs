@@ -11,6 +11,7 @@ public sealed class DeepLinkManager : MonoSingleton<DeepLinkManager>
     private bool initialed;
     private bool awaitsTrophyReset;
     private Routine? decision;
+    private SocketIOController? watched;
 
     /// <summary>None while a link is being worked out.</summary>
     public DeepLinkData? deepLinkData { get; private set; }
@@ -19,9 +20,10 @@ public sealed class DeepLinkManager : MonoSingleton<DeepLinkManager>
 
     private static Data Stores => Data.Instance;
 
-    /// <summary>Takes in the link that the program was started with. Only the first call does anything.</summary>
+    /// <summary>Called before every lobby. The first call takes in the link that the program was started with.</summary>
     public void Init()
     {
+        WatchForResets(SocketIOController.Instance);
         if (initialed)
             return;
 
@@ -40,13 +42,7 @@ public sealed class DeepLinkManager : MonoSingleton<DeepLinkManager>
 
     public void ResetDeepLinkData() => deepLinkData = new();
 
-    protected override void OnCreateSingleton()
-    {
-        var connection = SocketIOController.Instance;
-        this.Listen(connection, socket => ref socket.GetTrophyRoadComplete, (TrophyRoadAnswer)OnTrophyRoad);
-        this.Listen(connection, socket => ref socket.ClaimResetTrophyRoadRewardComplete, (SeasonResetAnswer)OnResetClaimed);
-        this.Listen("CollectTrophyResetData", () => awaitsTrophyReset = false);
-    }
+    protected override void OnCreateSingleton() => this.Listen("CollectTrophyResetData", () => awaitsTrophyReset = false);
 
     /// <summary>Empty for a text that is no URL.</summary>
     private static NameValueCollection QueryOf(string url)
@@ -79,6 +75,17 @@ public sealed class DeepLinkManager : MonoSingleton<DeepLinkManager>
             _ => "",
         };
         return new() { fixOnTargetState = tab != "", fixOnTargetType = tab, fixOnFirstState = tab == "" };
+    }
+
+    /// <summary>A restart replaces the connection, which this manager outlives.</summary>
+    private void WatchForResets(SocketIOController connection)
+    {
+        if (connection == watched)
+            return;
+
+        watched = connection;
+        this.Listen(connection, socket => ref socket.GetTrophyRoadComplete, (TrophyRoadAnswer)OnTrophyRoad);
+        this.Listen(connection, socket => ref socket.ClaimResetTrophyRoadRewardComplete, (SeasonResetAnswer)OnResetClaimed);
     }
 
     private void TakeIn(string url)

@@ -30,16 +30,13 @@ public static class LobbyContent
     private static IEnumerable<Page> StaticPages() =>
     [
         new CharacterSelectPageController(),
-
         new CharacterDetailPageController(),
-
         new SelectModePageController { pageName = "SelectMode" },
         new BattlePassManager { pageName = "BattlePass" },
         new TrophyRoadManager { pageName = "TrophyRoad" },
         new ShopManager { pageName = "Shop" },
         new AddFriendsManager { pageName = "AddFriends" },
         new UnbuiltPage { pageName = "Profile" },
-
         new RewardManager(),
     ];
 

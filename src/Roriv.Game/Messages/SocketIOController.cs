@@ -46,6 +46,7 @@ public sealed partial class SocketIOController : MonoSingleton<SocketIOControlle
         socket = new EventSocket(address.Uri);
         ListenToAll();
         StartKeepAlive();
+        StartResending();
         Logger.Log($"{nameof(SocketIOController)} - Init" % Colorize.DarkOrange);
     }
 
@@ -141,8 +142,9 @@ public sealed partial class SocketIOController : MonoSingleton<SocketIOControlle
     private void On(string answer, Action<Json> handle, Action<Exception>? failed = null) =>
         socket!.On(answer, payload => Receive(answer, payload, handle, failed));
 
-    private static void Receive(string answer, JsonElement payload, Action<Json> handle, Action<Exception>? failed)
+    private void Receive(string answer, JsonElement payload, Action<Json> handle, Action<Exception>? failed)
     {
+        NoteAnswer(answer);
         Logger.Log(LogLine(answer, "Received") % Colorize.Orange);
         try
         {

@@ -21,9 +21,9 @@ public static class RewardData
     public static IEnumerable<BaseRewardModel> Expand(BaseRewardModel reward) => reward switch
     {
         ChestRewardModel chest =>
-            Framed(chest, RewardsType.CloseChest, SortChestRewards(chest.Value.Details), RewardsType.OpenChest),
+            Framed(chest, RewardsType.CloseChest, SortChestRewards(Unpacked(chest)), RewardsType.OpenChest),
         CalendarEventBoxRewardModel box =>
-            Framed(box, RewardsType.CloseCalendarEventBox, box.Value.Details, RewardsType.OpenCalendarEventBox),
+            Framed(box, RewardsType.CloseCalendarEventBox, Unpacked(box), RewardsType.OpenCalendarEventBox),
         AvatarRewardModel or BannerRewardModel => [new MysteryBoxRewardModel(new([reward]))],
         _ => reward.Type == RewardsType.None ? [] : [reward.Copy()],
     };
@@ -46,6 +46,14 @@ public static class RewardData
         MysteryBoxRewardModel { Value.Details.Count: > 0 } box => new MysteryBoxReward(box),
         LobbyThemeRewardModel theme => new LobbyThemeReward(theme),
         _ => null,
+    };
+
+    /// <summary>What lies in a container within a container counts as the outer one's.</summary>
+    private static IEnumerable<BaseRewardModel> Unpacked(BaseRewardModel reward) => reward switch
+    {
+        ChestRewardModel chest => chest.Value.Details.SelectMany(Unpacked),
+        CalendarEventBoxRewardModel box => box.Value.Details.SelectMany(Unpacked),
+        _ => [reward],
     };
 
     private static List<BaseRewardModel> Framed(

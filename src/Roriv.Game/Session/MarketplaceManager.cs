@@ -21,4 +21,11 @@ public sealed class MarketplaceManager : MonoSingleton<MarketplaceManager>
     public MarketplaceType GetCurrentMarketPlaceType() => marketPlaceType;
 
     public MarketplaceData GetCurrentMarketPlaceData() => marketPlaceData;
+
+    /// <summary>The metrics service is only started; no event goes to it.</summary>
+    protected override void OnCreateSingleton()
+    {
+        if (marketPlaceData.storeConfig.metricsKey is { Length: > 0 } key)
+            IAnalyticsOutlet.Current.Send(new("Metrics", "Start", key, new Dictionary<string, object?>()));
+    }
 }

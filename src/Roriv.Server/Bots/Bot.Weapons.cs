@@ -6,7 +6,10 @@ public sealed partial class Bot
     /// <summary>An ultimate without a bullet of its own is used on an enemy this near.</summary>
     private const float SummonDistance = 8;
 
-    private float triggerAt;
+    /// <summary>Hunters start within reach of each other, and a player needs this long to find himself on the screen.</summary>
+    private const float GraceSeconds = 2;
+
+    private float triggerAt = hero.World.Rules.OpeningSeconds + GraceSeconds;
 
     private void UseWeapons()
     {

@@ -22,6 +22,21 @@ public sealed class DeviceTests : EngineTest
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(path));
     });
 
+    [Fact]
+    public void Preferences_that_could_not_be_written_are_reported_once_and_written_later() => WithFile(path =>
+    {
+        var store = new PreferenceStore(path);
+        store.SetString("code", "secret");
+        Directory.CreateDirectory(path);
+        store.Save();
+        store.Save();
+        Assert.Single(TakeErrors());
+
+        Directory.Delete(path);
+        store.Save();
+        Assert.Equal("secret", new PreferenceStore(path).GetString("code"));
+    });
+
     [Theory]
     [InlineData("")]
     [InlineData("""{"id": "half""")]

@@ -50,6 +50,17 @@ public sealed class HookTests : EngineTest
     }
 
     [Fact]
+    public void Clearing_a_list_whose_page_is_gone_does_not_hang()
+    {
+        var list = Elements.Group(new Node());
+        Elements.Group(list).Destroy();
+
+        var clearing = new Thread(list.DestroyChildren) { IsBackground = true };
+        clearing.Start();
+        Assert.True(clearing.Join(TimeSpan.FromSeconds(20)));
+    }
+
+    [Fact]
     public void A_held_scene_waits_and_then_the_old_one_ends_before_the_new_one_begins()
     {
         var kept = new Node();

@@ -99,7 +99,9 @@ public sealed class NoiseTests
         for (var i = 0; i < 3000; i++)
         {
             var (type, body) = noise.OneOf(frames);
-            socket.Deliver(i % 10 == 0 ? Framed(noise.OneOf(Enum.GetValues<FrameType>()), noise.Bytes()) : Framed(type, noise.Spoil(body)));
+            socket.Deliver(Framed(type, noise.Spoil(body)));
+            if (i % 10 == 0)
+                socket.Deliver(Framed(noise.OneOf(Enum.GetValues<FrameType>()), noise.Bytes()));
             game.Frames(i % 20 == 0 ? 1 : 0);
         }
 

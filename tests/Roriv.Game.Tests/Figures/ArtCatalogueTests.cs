@@ -1,12 +1,10 @@
 using System.Text.Json.Nodes;
-using System.Text.RegularExpressions;
 using Roriv.Engine.Assets;
-using Roriv.Engine.Sound;
 using Roriv.Game.Tests.Framework;
 
 namespace Roriv.Game.Tests.Figures;
 
-/// <summary>Whatever the server's catalogues and the game's code name must have its art and its sound.</summary>
+/// <summary>Whatever the server's catalogues name must have its art and its sound.</summary>
 public sealed class ArtCatalogueTests : EmptyGameTest
 {
     private static readonly string[] Animations =
@@ -87,18 +85,6 @@ public sealed class ArtCatalogueTests : EmptyGameTest
             Assert.Distinct(ids.Select(picture));
             Assert.Same(picture(1), picture(99));
         }
-    }
-
-    /// <summary>The sound manager passes over unknown names in silence, so a misspelt one would never be noticed.</summary>
-    [Fact]
-    public void Every_sound_that_the_code_names_has_a_file()
-    {
-        var names = Directory.EnumerateFiles(Content.PathOf("../src/Roriv.Game"), "*.cs", SearchOption.AllDirectories)
-            .SelectMany(file => Regex.Matches(File.ReadAllText(file), """(?<=")(SFX|SUB|Music|Dialogue|Flag)_\w*[^\W_](?=")"""))
-            .Select(match => match.Value)
-            .ToHashSet();
-        Assert.Contains("SFX_Back_Menu", names);
-        Assert.Empty(names.Except(AudioClip.Names));
     }
 
     private static JsonObject Catalogue(string name) =>

@@ -29,6 +29,22 @@ public sealed class ReplayTests : LobbyTest
         Assert.Equal(after, SaveManager.Load<TrophyDataUI>("TrophyDataUI")!.Trophy);
     }
 
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(1.5f)]
+    [InlineData(4.2f)]
+    public void Leaving_amid_the_replays_of_a_slow_server_still_ends_on_its_numbers(float leaveAfter)
+    {
+        using var game = Playtest.InLobby(player => (player.Trophies, player.Pass.Tokens) = (90, 10));
+        (game.Wires.Delay, game.Wires.RequestCopies) = (0.6f, 2);
+        game.ReturnFromBattle(player => (player.Trophies, player.Pass.Tier, player.Pass.Tokens) = (130, 1, 7));
+
+        game.Wait(leaveAfter).Click("ModeButton").Wait(1).Press(Key.Escape).Wait(8);
+
+        Assert.Equal(["130", "Orchard", "2"], ((string[])["Trophies", "ArenaName", "PassTier"]).Select(game.TextOf));
+        Assert.StartsWith("7/", game.TextOf("PassTokens"));
+    }
+
     [Fact]
     public void Pass_tokens_and_the_piggy_bank_fly_in_turn_and_end_on_what_the_server_holds()
     {

@@ -5,11 +5,14 @@ namespace Roriv.Game.Tests.Matches;
 
 public sealed class SearchTests
 {
-    [Fact]
-    public void CancellingLeavesNoMatchOnTheServer()
+    [Theory]
+    [InlineData(0, 1.5f)]
+    [InlineData(0.8f, 0.5f)] // The search asks again while the cancelling is on its way.
+    public void CancellingLeavesNoMatchOnTheServer(float delay, float cancelAfter)
     {
         using var game = Playtest.InLobby();
-        game.Click("BattleButton").Wait(1.5f).Click("CancelSearch").WaitUntil(() => game.CanClick("BattleButton"));
+        game.Wires.Delay = delay;
+        game.Click("BattleButton").Wait(cancelAfter).Click("CancelSearch").WaitUntil(() => game.CanClick("BattleButton"));
         var asked = game.Wires.Sent("FindMatch").Count;
         game.Wait(6);
 
@@ -33,6 +36,20 @@ public sealed class SearchTests
 
         Assert.Equal(before, State());
         Assert.True(game.CanClick("BattleButton"));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void ALineThatDiesBeforeTheBattleLeavesAWayBack(int cardsDealt)
+    {
+        using var game = Playtest.InLobby();
+        game.Click("BattleButton").WaitUntil(() => Cards(game) == cardsDealt);
+
+        game.Wires.IsCut = true;
+        game.WaitForText("Connection Lost", seconds: 60).Wait(1).Click("Confirm").WaitForScene("Splash").Wait(1);
+
+        Assert.False(game.IsVisible("Required"));
     }
 
     [Fact]

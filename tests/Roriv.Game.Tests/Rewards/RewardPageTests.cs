@@ -20,7 +20,7 @@ public sealed class RewardPageTests : IDisposable
     [Fact]
     public void A_chest_is_shown_closed_then_piece_by_piece_with_the_best_last_and_its_record_is_left_alone()
     {
-        var chest = Chest(new HeroRewardModel(RewardsType.Hero, new(6)), Points(6, 5), Gold);
+        var chest = Chest(new HeroRewardModel(RewardsType.Hero, new(6)), Chest(Points(6, 5)), Gold);
 
         Show(Gold, chest, new AvatarRewardModel(new(9)));
 

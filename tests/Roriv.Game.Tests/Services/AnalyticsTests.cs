@@ -41,6 +41,15 @@ public sealed class AnalyticsTests
             game.AnalyticsCalls.FindAll(call => call.Service == service.ToString() && call.Operation != "Start");
     }
 
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("key", 1)]
+    public void The_metrics_service_starts_once_in_a_build_that_has_its_key(string key, int starts)
+    {
+        using var game = Playtest.InLobby(new Setup { Settings = build => build.Store.metricsKey = key });
+        Assert.Equal(starts, game.AnalyticsCalls.Count(call => call.Service == "Metrics" && call.Name == key));
+    }
+
     [Fact]
     public void Only_trackers_meant_for_this_store_start_and_their_calls_end_in_the_file()
     {

@@ -1,3 +1,5 @@
+using Roriv.Game.Lobby;
+
 namespace Roriv.Tools.Soak;
 
 /// <summary>Holds what the client believes the player to own against the server's record.</summary>
@@ -8,14 +10,16 @@ internal static class Audit
         var (believed, stored) = (OnClient().ToList(), OnServer(game.Account).ToList());
         if (believed.Order().SequenceEqual(stored.Order()))
             return;
-        throw game.Failure(
-            $"The client has {string.Join(", ", believed.Except(stored))}; the server has {string.Join(", ", stored.Except(believed))}.");
+        throw game.Failure($"The client has [{string.Join(", ", believed.Except(stored))}] "
+            + $"where the server has [{string.Join(", ", stored.Except(believed))}].");
     }
 
     private static IEnumerable<string> OnClient()
     {
         var player = Data.Instance.SPlayerProfile.player;
         yield return Balances(player.gold, player.gem, player.rewardToken, player.GetCash());
+        yield return Counters(Shown(CurrencyType.Gold), Shown(CurrencyType.Gem));
+        yield return $"{Data.Instance.STrophyRoad.TrophyRoadData.Trophy} trophies";
         yield return $"hero {player.selectedHero} selected";
         foreach (var hero in player.heroes)
         {
@@ -31,6 +35,8 @@ internal static class Audit
     private static IEnumerable<string> OnServer(Server.Accounts.Player player)
     {
         yield return Balances(player.Gold, player.Gems, player.RewardTokens, player.Cash);
+        yield return Counters($"{player.Gold}", $"{player.Gems}");
+        yield return $"{player.Trophies} trophies";
         yield return $"hero {player.SelectedHero} selected";
         foreach (var (id, hero) in player.Heroes)
         {
@@ -45,6 +51,10 @@ internal static class Audit
 
     private static string Balances(int gold, int gems, int tokens, int cash) =>
         $"{gold} gold + {gems} gems + {tokens} tokens + {cash} cash";
+
+    private static string Shown(CurrencyType type) => CurrenciesManager.Instance.CounterOf(type).value.Text;
+
+    private static string Counters(string gold, string gems) => $"counters at {gold} gold + {gems} gems";
 
     private static string Progress(string what, int level, int cards) => $"{what} at level {level} with {cards} cards";
 }

@@ -14,8 +14,8 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
         Wires.Delay = longest * random.NextSingle();
         Wires.Jitter = longest - Wires.Delay;
         (Wires.DatagramLoss, Wires.DatagramRepeats) = (random.OneOf(0, 0.05f, 0.3f), random.OneOf(0, 0.05f, 0.3f));
-        journal.Note(
-            $"wires: delay {Wires.Delay:0.00} + {Wires.Jitter:0.00} s, loss {Wires.DatagramLoss}, repeats {Wires.DatagramRepeats}");
+        journal.Note($"wires: delay {Wires.Delay:0.00} + {Wires.Jitter:0.00} s, "
+            + $"loss {Wires.DatagramLoss}, repeats {Wires.DatagramRepeats}");
     }
 
     public void MendWires()
@@ -29,10 +29,10 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
     {
         var isAtStake = Wires.Requests.Exists(request => Stakes.Any(request.Name.StartsWith));
         Wires.Requests.Clear();
-        if (isAtStake && random.Chance(0.3))
+        if (isAtStake && random.Chance(0.4))
         {
             game.Wait(random.Between(0, 2 * Wires.Delay + Wires.Jitter));
-            Strike();
+            random.Do((1, HangUp), (1, Strike));
         }
         else if (random.Chance(0.01 + sinceLastChance.TotalSeconds / 100))
         {

@@ -15,7 +15,7 @@ internal sealed class SoakRun
     private readonly Tally tally;
     private readonly Watch watch;
     private readonly RandomPlayer player;
-    private readonly Errands errands;
+    private readonly Outings outings;
     private readonly Mishaps mishaps;
 
     private SoakRun(Playtest game, Random random, Journal journal)
@@ -24,7 +24,7 @@ internal sealed class SoakRun
         tally = new Tally(game);
         watch = new Watch(game, random, journal, tally);
         player = new RandomPlayer(game, random, journal);
-        errands = new Errands(game, random, player);
+        outings = new Outings(game, random, player);
         mishaps = new Mishaps(game, random, journal, tally);
     }
 
@@ -92,7 +92,7 @@ internal sealed class SoakRun
         {
             var start = game.Played;
             if (game.TopPage == "UIManager" && (isFirst || random.Chance(0.15)))
-                errands.Run();
+                outings.Run();
             else
                 player.Step();
 

@@ -19,12 +19,6 @@ public sealed class Line(float width) : Graphic
 
     protected internal override Rect? Bounds => null;
 
-    public void SetPoints(params ReadOnlySpan<Vector2> points)
-    {
-        Points.Clear();
-        Points.AddRange(points);
-    }
-
     protected internal override void Draw(Painter painter)
     {
         if (Points.Count < 2 || Width <= 0)

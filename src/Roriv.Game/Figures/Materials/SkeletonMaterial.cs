@@ -20,9 +20,6 @@ public sealed class SkeletonMaterial
     /// <summary>For a team-mate whom the enemy cannot see.</summary>
     public static SkeletonMaterial Concealed() => new() { Alpha = 0.55f, Fill = Palette.Night.WithAlpha(0.2f) };
 
-    /// <summary>For a hero who is not owned yet.</summary>
-    public static SkeletonMaterial Silhouette() => new() { Fill = Palette.Night };
-
     internal void ApplyTo(Node node)
     {
         node.Alpha = Alpha;

@@ -12,6 +12,9 @@ public sealed class AssetCatalogue
     private readonly Dictionary<string, Func<object?>> definitions = [];
     private readonly ConditionalWeakTable<Node, AssetKey> instances = [];
 
+    /// <summary>The keys of all that is defined in code.</summary>
+    public static IReadOnlyCollection<string> DefinedKeys => Current.definitions.Keys;
+
     internal static AssetCatalogue Current => Runtime.Local<AssetCatalogue>();
 
     internal RemoteAssets Remote { get; } = new();

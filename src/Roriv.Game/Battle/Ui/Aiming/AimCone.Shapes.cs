@@ -8,9 +8,6 @@ public sealed partial class AimCone
     private const int CurvePieces = 24;
     private const float ChevronGap = 1.1f;
 
-    /// <summary>A strip begins this far from the hero, at his weapon's mouth.</summary>
-    private const float Muzzle = 0.6f;
-
     private static readonly LayerMask Walls = LayerMask.Of(BattleLayers.Block);
 
     private float HalfWidth => Math.Max(weapon.width, LeastWidth) / 2;
@@ -38,6 +35,9 @@ public sealed partial class AimCone
             + new Vector2(0, height * MathF.Sin(MathF.Sin(MathF.PI * piece / CurvePieces)));
     }
 
+    /// <summary>Where an aim begins: clear of the hero's figure, which is taller than it is wide.</summary>
+    private static Vector2 Muzzle(Vector2 way, float length) => way * Math.Min(0.6f + 0.7f * Math.Max(0, way.Y), length * 0.8f);
+
     private void Outline()
     {
         rim.Clear();
@@ -62,14 +62,15 @@ public sealed partial class AimCone
     private void BuildFan(float range, float start, int spread, bool stopsAtWalls)
     {
         var segments = Math.Max(3, Maths.RoundToInt(range) + spread / 5);
-        var previous = Vector2.Zero;
+        var previous = (Near: Vector2.Zero, Far: Vector2.Zero);
         for (var i = 0; i <= segments; i++)
         {
             var way = Maths.Direction(start + (float)spread * i / segments);
             var reach = stopsAtWalls ? WallAlong(Vector2.Zero, way, range)?.Distance ?? range : range;
+            var (near, far) = (isCircle ? Vector2.Zero : Muzzle(way, reach), way * reach);
             if (i > 0)
-                mesh.AddTriangle(Vector2.Zero, previous, way * reach);
-            previous = way * reach;
+                mesh.AddQuad(previous.Near, previous.Far, far, near);
+            previous = (near, far);
             LookForTarget(Vector2.Zero, way, reach);
         }
     }
@@ -94,14 +95,15 @@ public sealed partial class AimCone
     private void AddStrip(Vector2 from, Vector2 way, float length)
     {
         var (side, to) = (way.Rotated(90) * HalfWidth, from + way * length);
-        var start = from == Vector2.Zero ? way * Math.Min(Muzzle, length / 2) : from;
+        var start = from == Vector2.Zero ? Muzzle(way, length) : from;
         mesh.AddQuad(start + side, to + side, to - side, start - side);
         if (isAutoFireAim)
             return;
 
         var wing = side.ClampedTo(0.4f) * 0.55f;
         var (back, thickness) = (way * wing.Length(), way * 0.12f);
-        for (var along = Muzzle + 0.3f + Clock.Time * 2.5f % ChevronGap; along < length - 0.2f; along += ChevronGap)
+        var first = Vector2.Distance(from, start) + 0.3f + Clock.Time * 2.5f % ChevronGap;
+        for (var along = first; along < length - 0.2f; along += ChevronGap)
         {
             var tip = from + way * along;
             chevrons.AddQuad(tip, tip - back + wing, tip - back + wing - thickness, tip - thickness);

@@ -61,15 +61,18 @@ public sealed class LaserBeamBullet(BulletLook look) : Bullet(look)
     }
 }
 
-/// <summary>An owner's beam, whose end glides towards where the last shot went.</summary>
+/// <summary>An owner's beam, whose end glides towards where the last shot went. Between bursts it is a thin thread.</summary>
 public sealed class LaserBeamDrawer : Component
 {
     private const float lerpTime = 5;
+    private const float SecondsUntilIdle = 0.45f, IdleStrength = 0.2f;
 
     private readonly DrawLine lineRenderer = new("bullets/beam-middle", 0.7f);
     private readonly Node source = FieldArt.Sprite("bullets/beam-start", 1.4f);
     private readonly Node tip = FieldArt.Sprite("bullets/beam-end", 1.4f);
     private Vector2? newpos;
+    private float lastShotAt;
+    private float strength = 1;
 
     /// <summary>In the world.</summary>
     public Vector2 endpos { get; private set; }
@@ -78,7 +81,7 @@ public sealed class LaserBeamDrawer : Component
     {
         if (newpos is null)
             endpos = lastPosition;
-        newpos = lastPosition;
+        (newpos, lastShotAt) = (lastPosition, Clock.Time);
     }
 
     protected override Node Build() => Group(lineRenderer, source, tip).At(0, 0.3f).Sorted(SortingLayer.Effects);
@@ -90,6 +93,11 @@ public sealed class LaserBeamDrawer : Component
         source.Position = tip.Position.ClampedTo(0.5f);
         source.Rotation = tip.Rotation = tip.Position.Angle();
         lineRenderer.Draw(source.Position, tip.Position);
-        lineRenderer.widthMultiplier = 1 + 0.15f * MathF.Sin(40 * Clock.Time);
+
+        // A beam that does no harm must not look as if it did.
+        var wanted = Clock.Time - lastShotAt < SecondsUntilIdle ? 1 : IdleStrength;
+        strength = Maths.MoveTowards(strength, wanted, 8 * Clock.DeltaTime);
+        lineRenderer.widthMultiplier = strength * (1 + 0.15f * MathF.Sin(40 * Clock.Time));
+        source.Scale = tip.Scale = new(strength);
     }
 }

@@ -1,14 +1,15 @@
 namespace Roriv.Tools.Soak;
 
 /// <summary>Short ways from the lobby to what chance alone would seldom reach. Each goes only as far as it can be clicked.</summary>
-internal sealed class Errands(Playtest game, Random random, RandomPlayer player)
+internal sealed class Outings(Playtest game, Random random, RandomPlayer player)
 {
     public void Run() => random.Do(
         (5, GoToBattle),
         (3, () => ClickThrough("Chest ", "Confirm")),
         (2, () => ClickThrough("HeroesButton", "Hero ", random.OneOf("Upgrade", "Upgrade", "Item "), "Confirm")),
         (1, () => ClickThrough("HeroesButton", "Hero ", "Select")),
-        (2, () => ClickThrough("Drawer", "SettingButton", random.OneOf("Language", "Phone", "Music"), "Option")));
+        (2, () => ClickThrough("Drawer", "SettingButton", "Language", "Option")),
+        (1, () => ClickThrough("Drawer", "SettingButton", random.OneOf("Phone", "Controls"))));
 
     private void GoToBattle()
     {

@@ -1,0 +1,85 @@
+using System.Text.RegularExpressions;
+using Roriv.Game.Battle.Results;
+using Roriv.Game.Events.Modes;
+using Roriv.Rules.Modes;
+
+namespace Roriv.Game.Tests.Completeness;
+
+public sealed class TextTests
+{
+    private const string LookUp =
+        @"\b(?:Strings\.(?:Get|Entry)|SetWarningDescription|GetStringFromLocalizedTable|Toast)\(\s*";
+
+    private static readonly IEnumerable<string> Modes =
+        Enum.GetValues<GameMode>().Where(mode => mode is not (GameMode.None or GameMode.Try) && !$"{mode}".Contains("Tutorial"))
+            .Select(mode => $"Mode_{(int)mode}");
+
+    /// <summary>The keys that are put together while the game runs.</summary>
+    private static readonly (string Table, IEnumerable<string> Keys)[] Families =
+    [
+        ("FinishPanel", Names<Outcome>()),
+        ("HeroRoles", Names<HeroRole>()),
+        ("Heroes", Names<Rarity>("Skin")),
+        ("Mode", Modes),
+        ("Quest_Global_InResult", Names<QuestGoalType>()),
+        ("Quest_Hero_InResult", Names<QuestGoalType>()),
+        ("Quest_Mode_InResult", Names<QuestGoalType>()),
+        ("Reward", [.. Names<ChestType>(), .. Names<ChestType>("Confirmation")]),
+        ("SignInError", [.. Names<SignInErrorReason>(), .. Names<SignInErrorReason>("Description")]),
+        ("SignUp", Names<WarningType>()),
+        ("SwitchableModeDescription", Modes),
+        ("UI", [.. Names<ChestType>(), .. Names<ModeGroup>()]),
+        ("Upgrade", Names<ItemPropertyType>()),
+    ];
+
+    [Fact]
+    public void Every_text_stands_once_and_in_all_languages_with_the_same_placeholders() =>
+        Assert.All(StringTable.All.Values, table =>
+        {
+            Assert.Empty(table.RepeatedKeys);
+            Assert.All(table.Keys, key =>
+            {
+                var texts = Locale.All.Select(locale => table.Find(key, locale) ?? "").ToList();
+                Assert.DoesNotContain("", texts);
+                Assert.Single(texts.Select(Placeholders).Distinct());
+            });
+        });
+
+    [Fact]
+    public void Every_text_that_the_code_names_exists()
+    {
+        List<(string Table, IEnumerable<string> Keys)> named = [.. LookedUpDirectly(), .. GivenToHelpers(), .. Families];
+
+        Assert.Contains(named, entry => entry.Keys.Contains("ExitTitle"));
+        Assert.Contains(named, entry => entry.Keys.Contains("YouGet"));
+        Assert.Empty(named.SelectMany(entry => entry.Keys.Except(Strings.Keys(entry.Table)).Select(key => (entry.Table, key))));
+    }
+
+    private static IEnumerable<(string, IEnumerable<string>)> LookedUpDirectly()
+    {
+        var tables = GameSource.All.Find($"{LookUp}\"([^\"]+)\", (?!TextType)").Select(call => call.Groups[1].Value);
+        foreach (var table in tables.Distinct())
+            yield return (table, GameSource.All.ArgumentsAfter($"{LookUp}\"{table}\","));
+    }
+
+    /// <summary>A helper such as <c>Text(key)</c> serves the files of its class if it is private, and else its feature.</summary>
+    private static IEnumerable<(string, IEnumerable<string>)> GivenToHelpers()
+    {
+        const string definition =
+            $@"(?<private>private )?static \w+ (?<name>\w+)\(string key\) =>[^;]*{LookUp}""(?<table>[^""]+)"", key\)";
+        foreach (var path in GameSource.Paths)
+        {
+            foreach (var helper in GameSource.Under(path).Find(definition).Select(match => match.Groups))
+            {
+                var users = GameSource.Under(helper["private"].Success ? $"{path.Split('.')[0]}." : $"{path.Split('/')[0]}/");
+                yield return (helper["table"].Value, users.ArgumentsAfter($@"(?<!\w|\b(Kit|DialogBox)\.){helper["name"]}\("));
+            }
+        }
+    }
+
+    private static IEnumerable<string> Names<T>(string suffix = "") where T : struct, Enum =>
+        Enum.GetNames<T>().Except(["None", "All"]).Select(name => name + suffix);
+
+    private static string Placeholders(string text) =>
+        string.Concat(Regex.Matches(text, @"\{\w+\}").Select(match => match.Value).Distinct().Order());
+}

@@ -1,0 +1,65 @@
+using Roriv.Game.Battle.Session.Transport;
+using Roriv.Game.Lobby.Stand;
+
+namespace Roriv.Game.Tests.Faults;
+
+/// <summary>What the soak has found, each in its shortest form.</summary>
+public sealed class BrokenWireTests
+{
+    [Theory]
+    [InlineData("UpgradeHero")]
+    [InlineData("UpgradeHeroComplete")]
+    public void AnUpgradeThatWasLostWithTheConnectionIsMadeAndPaidOnce(string lost)
+    {
+        using var game = Playtest.InLobby(player => (player.Gold, player.AddHero(1, 3).Cards) = (500, 40));
+        game.Wires.Lose(lost, times: 1);
+        game.Open("CharacterSelect", true).Click("Hero 1").Click("Upgrade").Click("Confirm").Wait(0.5f);
+
+        for (var drops = 0; drops < 2; drops++)
+        {
+            game.Wires.HangUp();
+            game.Wait(2);
+        }
+
+        Assert.Equal((420, 420), (game.Account.Gold, Data.Instance.SPlayerProfile.player.gold));
+        Assert.Equal(4, OwnedHeroes.Find(1)!.level);
+        Assert.Equal(2, game.Wires.Sent("UpgradeHero").Count);
+    }
+
+    [Fact]
+    public void AHeroWhoWasChosenWhileTheConnectionWasDownReachesTheServer()
+    {
+        using var game = Playtest.InLobby(player => player.AddHero(2)).Open("CharacterSelect", true).Click("Hero 2").Wait(1);
+        game.Wires.HangUp();
+
+        game.Frames().Click("Select").Wait(2);
+
+        Assert.Equal(2, game.Account.SelectedHero);
+    }
+
+    [Fact]
+    public void ABattleThatNeverAnswersTheJoinOffersAWayOutAboveTheCover()
+    {
+        using var game = Playtest.InLobby();
+        game.Wires.DatagramLoss = 1;
+
+        game.Click("BattleButton").WaitForScene("Battle").WaitForPage("DefaultPopUp").Click("Confirm").WaitForScene("Splash");
+    }
+
+    [Fact]
+    public void APingThatWasUnderWayDuringAMonthOfSleepBreaksNoSum()
+    {
+        using var game = Playtest.InLobby().Wait(6);
+        var statistics = new PingStatistics();
+        statistics.Open();
+
+        foreach (var ping in new[] { 40, int.MaxValue, 40, int.MaxValue })
+        {
+            SocketIOController.Instance.pingTimeAction!(ping, false, SocketIOController.maxPingLatency);
+            statistics.Add(ping);
+        }
+
+        statistics.Report();
+        Assert.Contains("Ping:Average", game.Analytics);
+    }
+}
