@@ -22,7 +22,7 @@ internal sealed class Rehearsal : Component
         () => Star().Set(star => star.Grey = 1),
         () => new Image(Shapes.Star) { Additive = true }.Sized(200),
         () => new Image(Shapes.Star) { Gradient = new(Palette.Night, Palette.Cream) }.Sized(200),
-        () => new Line(8).Set(line => line.SetPoints(new(0), new(90, 40), new(120, -30))),
+        () => new Line(8) { Points = { new(0), new(90, 40), new(120, -30) } },
         () => new Mesh { Edge = Palette.Cream, EdgeWidth = 3 }.Set(mesh => mesh.AddTriangle(new(0), new(90, 40), new(60, -30))),
     ]);
 

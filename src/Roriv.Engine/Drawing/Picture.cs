@@ -81,6 +81,17 @@ public sealed class Picture
         return FromSvg(svg, name);
     });
 
+    /// <summary>A part of it, measured from its upper left corner. The part does not keep the SVG's text alive.</summary>
+    internal Picture Cropped(Rect part)
+    {
+        var drawWhole = draw.Value;
+        return Drawn(part.Size, canvas =>
+        {
+            canvas.Translate(-part.Min.X, -part.Min.Y);
+            drawWhole(canvas);
+        });
+    }
+
     /// <summary>Reads and compiles it now, so that its first drawing is quick. Safe on any thread.</summary>
     public void Prepare() => _ = draw.Value;
 
