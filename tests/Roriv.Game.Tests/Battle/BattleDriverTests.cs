@@ -23,6 +23,16 @@ public sealed class BattleDriverTests
     }
 
     [Fact]
+    public void The_controls_appear_when_the_cameras_flight_is_over()
+    {
+        using var game = Playtest.JoiningBattle();
+        var stick = BattleManager.Instance.shootJs.Node;
+
+        Assert.False(game.Wait(3).IsVisible(stick.Name));
+        Assert.True(game.WaitForOpening().Wait(0.5f).IsVisible(stick.Name));
+    }
+
+    [Fact]
     public void A_stopped_server_is_reported_after_ten_seconds()
     {
         using var game = Playtest.InBattle();
@@ -110,6 +120,7 @@ public sealed class BattleDriverTests
         Assert.Null(first.GetPlayerStatusEvent + first.ReceiveEventsComplete + first.FireTapEvent + first.GetResultCompleteEvent);
         Assert.Equal(6, second.Bodies.Length);
         Assert.Empty(Stage.FindAll<Damage>());
+        Assert.Empty(Stage.FindAll<Bullet>());
         var sounding = Stage.FindAll<AudioSource>().Where(source => source.IsPlaying);
         Assert.All(sounding, source => Assert.StartsWith("Music_", source.Clip!.Name));
         Assert.All(second.enemiesInSight, body => Assert.True(body.Exists));
