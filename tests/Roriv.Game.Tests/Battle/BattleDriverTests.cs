@@ -49,7 +49,7 @@ public sealed class BattleDriverTests
         var snapshots = 0;
         game.Match.KicksIdlers = true;
 
-        game.WaitForText("You were removed from the match for being idle.", seconds: 120);
+        game.WaitForText("You were removed from the battle for being idle.", seconds: 120);
         BattleManager.Instance.GetPlayerStatusEvent += () => snapshots++;
 
         game.Wait(1).Click("Log in again").WaitForLobby();

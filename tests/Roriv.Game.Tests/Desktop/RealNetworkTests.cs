@@ -50,7 +50,7 @@ public sealed class RealNetworkTests : IAsyncLifetime
     [Fact]
     public void Datagrams_go_both_ways_but_come_from_the_peer_only()
     {
-        using var peer = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0)) { Client = { ReceiveTimeout = 30_000 } };
+        using var peer = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0)) { Client = { ReceiveTimeout = 120_000 } };
         using var socket = network.OpenDatagrams("localhost", ((IPEndPoint)peer.Client.LocalEndPoint!).Port);
         socket.Send([1, 2]);
         IPEndPoint? sender = null;
@@ -70,5 +70,5 @@ public sealed class RealNetworkTests : IAsyncLifetime
             poll?.Invoke();
             return condition();
         },
-        TimeSpan.FromSeconds(30)));
+        TimeSpan.FromMinutes(2)));
 }

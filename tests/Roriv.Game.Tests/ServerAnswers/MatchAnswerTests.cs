@@ -7,7 +7,7 @@ public sealed class MatchAnswerTests : ConnectedClient
     public MatchAnswerTests() => ConnectAs();
 
     [Fact]
-    public void SearchCancelFindRejoinAndWatch()
+    public void Search_cancel_find_rejoin_and_watch()
     {
         var waiting = Find(isFirst: true);
         Assert.Equal(
@@ -30,7 +30,7 @@ public sealed class MatchAnswerTests : ConnectedClient
     }
 
     [Fact]
-    public void TryAndTutorial()
+    public void Try_and_tutorial()
     {
         (MatchMake, string) Try(int heroId) => Ask<(MatchMake, string)>(
             () => Wire.FindTryMatch(heroId, 0), got => Wire.FindTryMatchComplete = (match, error) => got((match, error)));

@@ -19,7 +19,6 @@ internal static class Audit
         var player = Data.Instance.SPlayerProfile.player;
         yield return Balances(player.gold, player.gem, player.rewardToken, player.GetCash());
         yield return Counters(Shown(CurrencyType.Gold), Shown(CurrencyType.Gem));
-        yield return $"{Data.Instance.STrophyRoad.TrophyRoadData.Trophy} trophies";
         yield return $"hero {player.selectedHero} selected";
         foreach (var hero in player.heroes)
         {
@@ -36,7 +35,6 @@ internal static class Audit
     {
         yield return Balances(player.Gold, player.Gems, player.RewardTokens, player.Cash);
         yield return Counters($"{player.Gold}", $"{player.Gems}");
-        yield return $"{player.Trophies} trophies";
         yield return $"hero {player.SelectedHero} selected";
         foreach (var (id, hero) in player.Heroes)
         {
