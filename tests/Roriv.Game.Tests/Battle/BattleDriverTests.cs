@@ -26,10 +26,9 @@ public sealed class BattleDriverTests
     public void The_controls_appear_when_the_cameras_flight_is_over()
     {
         using var game = Playtest.JoiningBattle();
-        var stick = BattleManager.Instance.shootJs.Node;
 
-        Assert.False(game.Wait(3).IsVisible(stick.Name));
-        Assert.True(game.WaitForOpening().Wait(0.5f).IsVisible(stick.Name));
+        Assert.False(game.Wait(3).IsVisible("FireStick"));
+        Assert.True(game.WaitForOpening().Wait(0.5f).IsVisible("FireStick"));
     }
 
     [Fact]

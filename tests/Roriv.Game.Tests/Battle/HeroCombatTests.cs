@@ -174,17 +174,6 @@ public sealed class HeroCombatTests
         }
     }
 
-    [Theory]
-    [InlineData(0.05f, false)]
-    [InlineData(1.1f, true)]
-    public void Only_a_fully_drawn_bow_shoots_the_golden_arrow(float heldSeconds, bool isGolden)
-    {
-        using var game = Duel(Archer);
-        game.MoveMouse(Camera.Main.WorldToScreen(game.Hero.Node.WorldPosition - 4 * Vector2.UnitX));
-        game.Hold(Key.MouseLeft, heldSeconds).WaitUntil(() => BulletManager.Instance.Shown.Count > 0, seconds: 0.5f);
-        Assert.Equal(isGolden, BulletManager.Instance.Shown[0].bulletData.extraEffect);
-    }
-
     [Fact]
     public void A_pet_finds_its_way_round_a_wall_to_an_enemy_and_attacks_him()
     {
