@@ -47,11 +47,11 @@ internal sealed class BattleRig : TimeProvider
         var rules = ModeRules.Of(mode);
         var seats = Enumerable.Range(0, rules.Players)
             .Select(i => new Seat($"Seat {i}", i / rules.TeamSize, heroes[i % heroes.Length])
-        {
-            Key = i < people ? KeyOf(i + 1) : null,
-            Trophies = trophies,
-            ItemLevels = items ? AllItems : [],
-        });
+            {
+                Key = i < people ? KeyOf(i + 1) : null,
+                Trophies = trophies,
+                ItemLevels = items ? AllItems : [],
+            });
         return Battle = Host.Start(new BattleSetup(mode, [.. seats]) { Map = map });
     }
 

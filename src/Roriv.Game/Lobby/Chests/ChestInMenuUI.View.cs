@@ -51,7 +51,8 @@ public sealed partial class ChestInMenuUI
             new Clip(ClipOf(ChestState.Lock)!).Scale(mark, (0, 2.5f), (0.3f, 1, Ease.OutBack)),
             Hop(ChestState.Opening),
             Hop(ChestState.Finished),
-            Hop(ChestState.Avaialbe)) { KeepsState = true };
+            Hop(ChestState.Avaialbe))
+        { KeepsState = true };
     }
 
     private void PlayAnimationState(string? clip)

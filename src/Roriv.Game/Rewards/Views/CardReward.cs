@@ -66,7 +66,8 @@ public abstract class CardReward(BaseRewardModel rewardData) : BaseReward(reward
                 .Scale(amount, (0.2f, 0), (0.45f, 1, Ease.OutBack))
                 .Alpha(footer, (0.25f, 0), (0.45f, 1))
                 .At(0.45f, ShowParticle).At(0.9f, Increase),
-            new Clip("CardFix")) { Default = "Show" };
+            new Clip("CardFix"))
+        { Default = "Show" };
         return Group(halo, Sparkle.Burst(Look.Color, 26).At(0, 70), picture, name, amount, footer).With(animator);
     }
 }

@@ -37,7 +37,8 @@ public sealed class MysteryBoxReward(MysteryBoxRewardModel rewardData) : BaseRew
                 .At(0.25f, burst.Play)
                 .Active(content, (0, false), (0.25f, true))
                 .Scale(content, (0.25f, 0), (0.6f, 1, Ease.OutBack))
-                .At(0.8f, () => ShowHint("TapToContinue"))) { Default = "introSequence" };
+                .At(0.8f, () => ShowHint("TapToContinue")))
+        { Default = "introSequence" };
         return Group(Sparkle.Halo(Palette.Turquoise), box, burst, content).With(timeline);
     }
 }
