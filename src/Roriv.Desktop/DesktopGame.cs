@@ -52,6 +52,7 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
     /// <summary>Starts everything, and leaves it to the caller to turn the loop.</summary>
     internal GameLoop Open()
     {
+        NativeHeap.ReturnLargeBlocks();
         var settings = ReadSettings();
         var data = Own(new DataFolder(options.DataFolder));
         Own(new LogFile(data.PathOf("roriv.log")));

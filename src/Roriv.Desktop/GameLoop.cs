@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Roriv.Desktop.Windowing;
-using Roriv.Engine.Drawing;
 using Roriv.Game.Services.Notifications;
 using SDL;
 using static SDL.SDL3;

@@ -1,5 +1,4 @@
 using System.Net;
-using Roriv.Rules.Modes;
 using Roriv.Server.Accounts;
 using Roriv.Server.Catalogues;
 

@@ -1,5 +1,3 @@
-using Roriv.Engine.Languages;
-
 // One game runs in a process at a time.
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
 
@@ -16,7 +14,7 @@ public abstract class EngineTest : IDisposable
         Strings.Locale = Locale.English;
     }
 
-    protected Runtime Game { get; } = new(TimeProvider.System, new Random(1));
+    protected Runtime Game { get; } = new(new StoppedTime(), new Random(1));
 
     public void Dispose()
     {
@@ -45,5 +43,14 @@ public abstract class EngineTest : IDisposable
     {
         if (level == LogLevel.Error)
             errors.Add(message);
+    }
+
+    private sealed class StoppedTime : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+        public override DateTimeOffset GetUtcNow() => new(2026, 3, 2, 12, 0, 0, TimeSpan.Zero);
+
+        public override long GetTimestamp() => 0;
     }
 }

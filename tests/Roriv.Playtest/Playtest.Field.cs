@@ -1,4 +1,3 @@
-using System.Numerics;
 using Roriv.Rules.Datagrams;
 using Roriv.Server.Battles.Simulation;
 

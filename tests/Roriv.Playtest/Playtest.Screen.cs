@@ -21,7 +21,7 @@ public sealed partial class Playtest
     private static Page? ActivePage => PageManager.Existing?.GetActivePage();
 
     /// <summary>Whether a visible text contains this one.</summary>
-    public bool Shows(string text) => Texts.Any(shown => shown.Contains(text));
+    public bool Shows(string text) => TextsIn(Stage.Root, containing: text).Count > 0;
 
     public bool IsVisible(string name) => FindAll(name).Any(node => node.IsVisible);
 
@@ -97,10 +97,11 @@ public sealed partial class Playtest
             ? named
             : [.. outer.GetAllInChildren<Label>().Where(label => label.Text == name).Select(label => label.Node)];
 
-    private static List<string> TextsIn(Node node)
+    /// <summary>Whether a label can be seen is asked last, because it costs most and waits ask in every frame.</summary>
+    private static List<string> TextsIn(Node node, string containing = "")
     {
         Stage.Root.SettleLayout();
         var labels = node.GetAllInChildren<Label>().Where(label => label is { Enabled: true, Alpha: > 0, Text: not "" });
-        return [.. labels.Where(label => label.Node.IsVisible).Select(label => label.Text)];
+        return [.. labels.Where(label => label.Text.Contains(containing) && label.Node.IsVisible).Select(label => label.Text)];
     }
 }

@@ -7,7 +7,7 @@ public class DatagramTests
     private readonly Wire wire = new();
 
     [Fact]
-    public void JoinRequestsAreCountedText()
+    public void Join_requests_are_counted_text()
     {
         Assert.Equal(Of(1, U16(8), "p42,g7,2"u8.ToArray()), ClientDatagrams.Join(wire, new("p42", "g7", 2)));
         Assert.Equal(Of(4, U16(10), "p42,g7,2,5"u8.ToArray()), ClientDatagrams.Join(wire, new("p42", "g7", 2, 5)));
@@ -17,7 +17,7 @@ public class DatagramTests
     }
 
     [Fact]
-    public void AnInputIsMirroredAndItsMagnitudesAreClamped()
+    public void An_input_is_mirrored_and_its_magnitudes_are_clamped()
     {
         var input = new InputDatagram
         {
@@ -45,7 +45,7 @@ public class DatagramTests
     [InlineData("0100 04 05", "04", 1)]
     [InlineData("05", "", 0)]
     [InlineData("0100 04 0100 FF 0100 05", "04", 0)]
-    public void TheSplitterCarriesOverOnlyWhatCanStillBecomeAFrame(string datagrams, string frames, int kept)
+    public void The_splitter_carries_over_only_what_can_still_become_a_frame(string datagrams, string frames, int kept)
     {
         List<string> seen = [];
         var splitter = new FrameSplitter((type, body) =>
@@ -56,7 +56,7 @@ public class DatagramTests
     }
 
     [Fact]
-    public void AMovementRecordIsFourteenBytes()
+    public void A_movement_record_is_fourteen_bytes()
     {
         List<MovementEvent> records = [];
         var bytes = Of(1, 3, 0x08, U16(1020), U16(510), U16(32768 + 1310), U16(32768 - 655), U16(32768), U16(9));
@@ -72,7 +72,7 @@ public class DatagramTests
     }
 
     [Fact]
-    public void AResultCarriesQuestsAndATournament()
+    public void A_result_carries_quests_and_a_tournament()
     {
         var bytes = Of(
             2, 1, 7, 1,

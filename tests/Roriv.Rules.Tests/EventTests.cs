@@ -15,7 +15,7 @@ public class EventTests
     }
 
     [Fact]
-    public void EveryTypeHasItsSizeAndWritesBackWhatItRead()
+    public void Every_type_has_its_size_and_writes_back_what_it_read()
     {
         // With every byte 0 the lists are empty, so these are the sizes without entries.
         int[] sizes =
@@ -31,7 +31,7 @@ public class EventTests
     }
 
     [Fact]
-    public void BodiesHaveTheirScalesAndMirrors()
+    public void Bodies_have_their_scales_and_mirrors()
     {
         var bullet = Read<BulletSpawnEvent>(
             6, U16(300), 7, 2, AtFour, U16(32768 + 655), U16(32768), U16(32768 + 1310), 0b1010_0001).battleBullet;
@@ -67,7 +67,7 @@ public class EventTests
     }
 
     [Fact]
-    public void AFrameYieldsOnlyNewEventsAndOnlyAWholeFrameIsAcknowledged()
+    public void A_frame_yields_only_new_events_and_only_a_whole_frame_is_acknowledged()
     {
         var frame = Of(4, 27, 10u, U16(0), 1, 99, 11u, U16(0), 27, 11u, U16(0), 2, 9, 0x80000000u, U16(0), 12u);
         uint last = 10;

@@ -21,7 +21,7 @@ public class GridTests
     [InlineData(BlockType.OneHit, "x-xx")]
     [InlineData(BlockType.ExtremeHard, "xxxx")]
     [InlineData(BlockType.Cosmetic, "x-xx")]
-    public void EachTileStopsItsMovers(BlockType type, string walkerRamBulletBall)
+    public void Each_tile_stops_its_movers(BlockType type, string walkerRamBulletBall)
     {
         var stops = Enum.GetValues<RaycastType>()
             .Select(mover => WallAtFive(type).Raycast(mover, new(2.5f, 2.5f), Right, 4, 1).IsHit);
@@ -29,7 +29,7 @@ public class GridTests
     }
 
     [Fact]
-    public void RaysEndAtBordersAndAtWallsWithinTheirLength()
+    public void Rays_end_at_borders_and_at_walls_within_their_length()
     {
         const RaycastType bullet = RaycastType.bullet;
         Assert.Equal(new RayHit(2.5f, new(5, 2.5f), CollisionSide.Right), Open(5).Raycast(bullet, new(2.5f, 2.5f), Right, 10, 1));
@@ -49,11 +49,11 @@ public class GridTests
     [InlineData(6, 4, -3, -4, 6, 3.5f)]
     [InlineData(1, 9, 0, 5, 1, 9.095f)]
     [InlineData(6, 0, -3, -4, 6, 0)]
-    public void AWalkSlidesAlongWallsAtFullSpeed(float x, float y, float vx, float vy, float endX, float endY) =>
+    public void A_walk_slides_along_walls_at_full_speed(float x, float y, float vx, float vy, float endX, float endY) =>
         Near(new(endX, endY), WallAtFive().SimulateMove(new(x, y), new(vx, vy), 0.1f));
 
     [Fact]
-    public void AnInputWalksOneIntervalAndACorrectionKeepsTheElapsedTime()
+    public void An_input_walks_one_interval_and_a_correction_keeps_the_elapsed_time()
     {
         var hero = new MovePrediction(Open(10), 0.1f, new(1, 1), speed: 5);
         hero.Force(Right);
@@ -70,7 +70,7 @@ public class GridTests
     [Theory]
     [InlineData(false, 4.095f, 2.1f)]
     [InlineData(true, 7, 5)]
-    public void AForcedMoveOwnsTheHeroUntilACorrectionFollowsItsEnd(bool destroys, float endX, float endY)
+    public void A_forced_move_owns_the_hero_until_a_correction_follows_its_end(bool destroys, float endX, float endY)
     {
         var hero = new MovePrediction(WallAtFive(), 0.1f, new(3, 1), speed: 5);
         hero.SetForceData(new(3, 1), new(8, 8), 0.5f, 11, destroys);
@@ -87,7 +87,7 @@ public class GridTests
     }
 
     [Fact]
-    public void BulletsRestBounceOrArc()
+    public void Bullets_rest_bounce_or_arc()
     {
         var start = new Vector2(2.5f, 2.5f);
         var rested = new BulletFlight(0.25f, 0, 0, false, false).SimulateMove(WallAtFive(), start, new(4, 0), 1, 1);
@@ -104,7 +104,7 @@ public class GridTests
     }
 
     [Fact]
-    public void TheBallRollsOutItsSpeed()
+    public void The_ball_rolls_out_its_speed()
     {
         var ball = (Position: new Vector2(1, 5), Velocity: new Vector2(4, 0));
         for (var step = 0; step < 300; step++)
@@ -119,7 +119,7 @@ public class GridTests
     [InlineData("ScG", "2,0")]
     [InlineData("#G/S#", "")]
     [InlineData("S#G", "")]
-    public void ARouteKeepsOnlyItsCorners(string rows, string corners)
+    public void A_route_keeps_only_its_corners(string rows, string corners)
     {
         var lines = rows.Split('/').Reverse().ToArray();
         var config = new RoutingConfig { width = lines[0].Length, height = lines.Length };

@@ -26,7 +26,7 @@ public class JoinAnswerTests
     }
 
     [Fact]
-    public void TheMapIsMirroredByEachThingsOwnFormula()
+    public void The_map_is_mirrored_by_each_things_own_formula()
     {
         var answer = JoinAnswer.Read(Answer(mode: 9), mirrored: true);
         var (map, block) = (answer.map, answer.map.blocks[19, 3]);
@@ -48,7 +48,7 @@ public class JoinAnswerTests
     }
 
     [Fact]
-    public void HeroesAndPetsArriveWithTheirScales()
+    public void Heroes_and_pets_arrive_with_their_scales()
     {
         var answer = JoinAnswer.Read(Answer(mode: 2), mirrored: false);
         var data = answer.initialData;

@@ -19,7 +19,7 @@ public class StatusFrameTests
         U16(44), 1, 20, 0b0100_0000, 5u, 0u, U16(2000), 20, 0, 85, 0, 1, 0);
 
     [Fact]
-    public void EachStateHasItsOwnEntry()
+    public void Each_state_has_its_own_entry()
     {
         var bytes = Of(Players, 0, Rest);
         var frame = new Wire(bytes) { Mirror = Mirrored30 }.Transfer(new StatusFrame(GameMode.OutLast));
@@ -68,7 +68,7 @@ public class StatusFrameTests
     [InlineData(GameMode.KillPoint, "01 0203", 0, false, 0)]
     [InlineData(GameMode.Fuse, "01 0203 86", 0, true, 6)]
     [InlineData(GameMode.Football, "01 0203 03", 0, false, 3)]
-    public void TheModeDecidesHowScoresTravel(GameMode mode, string scores, byte rank, bool counting, int countdown)
+    public void The_mode_decides_how_scores_travel(GameMode mode, string scores, byte rank, bool counting, int countdown)
     {
         var bytes = Of(Players, scores, Rest);
         var frame = new Wire(bytes).Transfer(new StatusFrame(mode));

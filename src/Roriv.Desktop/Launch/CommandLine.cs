@@ -1,7 +1,6 @@
 using System.CommandLine;
 using System.CommandLine.Invocation;
 using System.Net;
-using Roriv.Engine.Languages;
 using Roriv.Server;
 
 namespace Roriv.Desktop.Launch;

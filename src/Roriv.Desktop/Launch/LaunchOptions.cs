@@ -1,5 +1,4 @@
 using System.Net;
-using Roriv.Engine.Languages;
 using Roriv.Server;
 
 namespace Roriv.Desktop.Launch;

@@ -1,8 +1,9 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using Roriv.Engine.Drawing;
 using Roriv.Game;
 using Roriv.Game.Figures;
+using Roriv.Game.Framework.Saving;
+using Roriv.Game.Services.Pictures;
 using Roriv.Game.Session.Models;
 
 namespace Roriv.Desktop.Launch;
@@ -16,8 +17,10 @@ internal static class WarmUp
     public static void Start()
     {
         InBackground(() => Compile(typeof(Runtime).Assembly, typeof(GameStart).Assembly, typeof(Rules.Modes.GameMode).Assembly));
+        InBackground(() => SaveManager.Serialize(new List<DownloadedImage> { new() }));
         InBackground(PreparePictures);
         InBackground(PrepareFigures);
+        Stage.Root.Add(new Rehearsal());
     }
 
     private static void PreparePictures()

@@ -11,6 +11,9 @@ internal sealed unsafe class GlSurface : IWindowSurface
     private const int StencilBits = 8;
     private const uint GlVersion = 0x1F02;
 
+    /// <summary>A texture that has not been drawn for this long is given back.</summary>
+    private const long UnusedMilliseconds = 5000;
+
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* gl;
     private readonly GRContext context;
@@ -68,6 +71,7 @@ internal sealed unsafe class GlSurface : IWindowSurface
 
         draw(surface.Canvas);
         context.Flush();
+        context.PurgeUnusedResources(UnusedMilliseconds);
         SDL_GL_SwapWindow(window);
     }
 

@@ -1,6 +1,3 @@
-using Roriv.Engine.Drawing;
-using Roriv.Engine.Inputs;
-using Roriv.Engine.Ui.Controls;
 using SDL;
 using static SDL.SDL_EventType;
 using static SDL.SDL_Scancode;

@@ -1,4 +1,3 @@
-using Roriv.Engine.Drawing;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;

@@ -13,7 +13,7 @@ public sealed partial class Painter
     private static readonly Rect Whole = new(0, 0, 1, 1);
 
     /// <summary>Once a frame has spent this long on new pictures, the others wait for the next ones.</summary>
-    private static readonly TimeSpan RasterisingBudget = TimeSpan.FromMilliseconds(10);
+    private static readonly TimeSpan RasterisingBudget = TimeSpan.FromMilliseconds(6);
 
     private readonly Rasters rasters = new();
     private readonly SKPaint backdropPaint = new();
@@ -82,6 +82,8 @@ public sealed partial class Painter
     private Raster? RasterSoon(Picture picture, Vector2 size, in Matrix3x2 transform)
     {
         var (width, height) = PixelsFor(size, transform);
+        if (picture.IsSoft && width > picture.Size.X)
+            (width, height) = ((int)picture.Size.X, (int)picture.Size.Y);
         if (rasterising < RasterisingBudget || Math.Min(width, height) >= SmallestBackdrop)
             return RasterNow(picture, width, height, mayPack: true);
         return rasters.Find(picture, width, height, mayPack: true);

@@ -5,7 +5,9 @@ namespace Roriv.Engine.Drawing;
 
 public sealed partial class Painter
 {
-    /// <summary>In pixels. Skia draws rounder boxes itself, and plain ones of more than <see cref="LargestBatchedArea"/>.</summary>
+    /// <summary>
+    /// In pixels. Skia draws rounder boxes itself, and plain ones of more than <see cref="LargestBatchedArea"/>.
+    /// </summary>
     private const int LargestBatchedRadius = 100;
 
     private const float LargestBatchedArea = 300 * 300;
@@ -49,7 +51,9 @@ public sealed partial class Painter
         return paint;
     }
 
-    /// <summary>A band with soft edges. Each rung reaches from its left edge to its right; past the last one it ends round.</summary>
+    /// <summary>
+    /// A band with soft edges. Each rung reaches from its left edge to its right; past the last one it ends round.
+    /// </summary>
     internal void DrawRibbon(ReadOnlySpan<(Vector2 Left, Vector2 Right)> rungs, in Matrix3x2 transform, Color color)
     {
         const int radius = 6;

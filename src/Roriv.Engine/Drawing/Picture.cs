@@ -35,6 +35,8 @@ public sealed class Picture
 
     public Vector2 Size => ViewBox.Size;
 
+    internal bool IsSoft { get; private init; }
+
     /// <summary>The file <c>content/pictures/NAME.svg</c>. A missing one is an error and draws nothing.</summary>
     public static Picture Load(string name)
     {
@@ -61,6 +63,10 @@ public sealed class Picture
     /// <summary>A picture made in code, from (0, 0) at the upper left to <paramref name="size"/>. Keep the result.</summary>
     public static Picture Drawn(Vector2 size, Action<SKCanvas> draw) => new("", new Rect(Vector2.Zero, size), () => draw);
 
+    /// <summary>The same for light and haze, which never need more pixels than <paramref name="size"/>.</summary>
+    public static Picture Soft(Vector2 size, Action<SKCanvas> draw) =>
+        new("", new Rect(Vector2.Zero, size), () => draw) { IsSoft = true };
+
     public static Picture FromImage(SKImage image) => Drawn(
         new(image.Width, image.Height),
         canvas => canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)));
@@ -74,6 +80,17 @@ public sealed class Picture
         edit(svg);
         return FromSvg(svg, name);
     });
+
+    /// <summary>A part of it, measured from its upper left corner. The part does not keep the SVG's text alive.</summary>
+    internal Picture Cropped(Rect part)
+    {
+        var drawWhole = draw.Value;
+        return Drawn(part.Size, canvas =>
+        {
+            canvas.Translate(-part.Min.X, -part.Min.Y);
+            drawWhole(canvas);
+        });
+    }
 
     /// <summary>Reads and compiles it now, so that its first drawing is quick. Safe on any thread.</summary>
     public void Prepare() => _ = draw.Value;

@@ -1,12 +1,13 @@
 namespace Roriv.Engine.Physics;
 
 /// <summary>
-/// The enabled colliders, and the enters and exits between them. Only those that somebody listens to are tested against the
-/// rest: a battle has a dozen of these among hundreds of walls.
+/// The enabled colliders, and the enters and exits between them. Only those that somebody listens to are tested, and only
+/// against the layers that they meet: a battle has a dozen of these among hundreds of walls.
 /// </summary>
 internal sealed class TriggerWorld
 {
-    private readonly List<(Collider Collider, Outline Outline)> placed = [];
+    private readonly Dictionary<int, List<(Collider Collider, Outline Outline)>> layers = [];
+    private readonly List<Collider> watchers = [];
     private readonly List<Collider> overlapping = [];
     private readonly List<(Collider Watcher, Collider Other, bool Enters)> changes = [];
 
@@ -44,12 +45,9 @@ internal sealed class TriggerWorld
     private void Step()
     {
         foreach (var collider in Colliders)
-            placed.Add((collider, collider.Outline));
-        foreach (var (collider, outline) in placed)
-        {
-            if (collider.IsWatched || collider.Touching.Count > 0)
-                FindChanges(collider, outline);
-        }
+            Place(collider);
+        foreach (var watcher in watchers)
+            FindChanges(watcher, watcher.Outline);
 
         foreach (var (watcher, other, enters) in changes)
         {
@@ -59,16 +57,33 @@ internal sealed class TriggerWorld
                 watcher.Enter(other);
         }
 
-        placed.Clear();
+        foreach (var placed in layers.Values)
+            placed.Clear();
+        watchers.Clear();
         changes.Clear();
+    }
+
+    private void Place(Collider collider)
+    {
+        var layer = collider.Node.Layer;
+        if (!layers.TryGetValue(layer, out var placed))
+            layers[layer] = placed = [];
+        placed.Add((collider, collider.Outline));
+        if (collider.IsWatched || collider.Touching.Count > 0)
+            watchers.Add(collider);
     }
 
     private void FindChanges(Collider watcher, in Outline outline)
     {
-        foreach (var (other, otherOutline) in placed)
+        foreach (var (layer, placed) in layers)
         {
-            if (other.Node != watcher.Node && watcher.Meets.Has(other.Node.Layer) && outline.Overlaps(otherOutline))
-                overlapping.Add(other);
+            if (!watcher.Meets.Has(layer))
+                continue;
+            foreach (var (other, otherOutline) in placed)
+            {
+                if (outline.Overlaps(otherOutline) && other.Node != watcher.Node)
+                    overlapping.Add(other);
+            }
         }
 
         // Enters come first, so that a count of contacts does not touch zero on the step from one bush into the next.

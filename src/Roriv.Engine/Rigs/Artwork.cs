@@ -105,12 +105,8 @@ public sealed class Artwork
 
         var whole = Picture.FromSvg(copy);
         var ink = InkOf(whole);
-        var picture = Picture.Drawn(ink.Size, canvas =>
-        {
-            canvas.Translate(-ink.Min.X, -ink.Min.Y);
-            whole.DrawOn(canvas);
-        });
-        return new(picture, new(Frame.Left - margin + ink.Min.X, Frame.Top + margin - ink.Max.Y, ink.Width, ink.Height));
+        var place = new Rect(Frame.Left - margin + ink.Min.X, Frame.Top + margin - ink.Max.Y, ink.Width, ink.Height);
+        return new(whole.Cropped(ink), place);
     }
 
     /// <summary>

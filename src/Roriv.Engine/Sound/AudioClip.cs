@@ -9,7 +9,7 @@ public sealed class AudioClip
 {
     private static readonly ConcurrentDictionary<string, AudioClip> Known = new();
 
-    private readonly Lazy<(int Channels, int SampleRate, long Frames)> format;
+    private readonly Lazy<OggFormat> format;
     private readonly Lazy<Task> decoding;
     private volatile short[]? samples;
 
@@ -17,14 +17,14 @@ public sealed class AudioClip
     public AudioClip(string name, short[] samples, int channels, int sampleRate)
     {
         (Name, this.samples) = (name, samples);
-        format = new((channels, sampleRate, samples.Length / channels));
+        format = new(new OggFormat(channels, sampleRate, samples.Length / channels));
         decoding = new(Task.CompletedTask);
     }
 
     private AudioClip(string name, string path)
     {
         Name = name;
-        format = new(() => ReadFormat(path));
+        format = new(() => OggFormat.Read(path));
         decoding = new(() => Task.Run(() => samples = Decode(path)));
     }
 
@@ -64,12 +64,6 @@ public sealed class AudioClip
         var folder = Content.PathOf("sounds");
         var files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.ogg") : [];
         return [.. files.Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)];
-    }
-
-    private static (int, int, long) ReadFormat(string path)
-    {
-        using var reader = new VorbisReader(path);
-        return (reader.Channels, reader.SampleRate, reader.TotalSamples);
     }
 
     private static short[] Decode(string path)

@@ -13,12 +13,12 @@ public sealed partial class MobileNumberSignInPopup
             objPhoneNumber = Column(gap: 28,
                 Kit.Paragraph(Strings.Entry("Account", "AskPhone")).Wide(720),
                 inputPhoneNumber = Digits("09123456789", 11, SendPhoneNumber).Named("PhoneNumber"),
-                Kit.PrimaryButton(Strings.Entry("Account", "SendCode"), SendPhoneNumber).Named("SendSms")),
+                Kit.Answer(Strings.Entry("Account", "SendCode"), SendPhoneNumber).Named("SendSms")),
             objCode = Column(gap: 28,
                 Kit.Paragraph(Strings.Entry("Account", "AskCode")).Wide(720),
                 inputCode = Digits("12345", CodeLength, SendCode).Named("Code"),
                 Row(gap: 10, Kit.Icon("clock", 40), txtTimer = Kit.Caption("", 30)),
-                Kit.PrimaryButton(Strings.Entry("UI", "Confirm"), SendCode).Named("SendCode")));
+                Kit.Answer(Strings.Entry("UI", "Confirm"), SendCode).Named("SendCode")));
 
     private static InputField Digits(string example, int length, Action onEnter) =>
         Kit.InputField(example, length, height: 84).Set(field =>

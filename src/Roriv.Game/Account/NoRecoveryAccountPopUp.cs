@@ -8,5 +8,5 @@ public sealed class NoRecoveryAccountPopUp : PopUpPage
     protected override Node BuildView() =>
         Kit.PopUp(Strings.Entry("Account", "NotFoundTitle"), onClose: Back,
             Kit.Paragraph(Strings.Entry("Account", "NotFound"), 36).Wide(720),
-            Kit.PrimaryButton(Strings.Entry("UI", "Confirm"), Back).Named("Confirm"));
+            Kit.Answer(Strings.Entry("UI", "Confirm"), Back).Named("Confirm"));
 }

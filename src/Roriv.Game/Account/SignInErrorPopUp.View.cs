@@ -23,8 +23,8 @@ public sealed partial class SignInErrorPopUp
                 Kit.Caption(Strings.Entry("SignInError", "TimeLeft"), 32),
                 timer = new TimerManager(Kit.Title("", 40))),
             Row(gap: 32,
-                Kit.PlainButton(Strings.Entry("UI", "ExitLeave"), Close).Wide(340).Named("Leave"),
-                Kit.PrimaryButton(Strings.Entry("Setting", "Support"), Support).Wide(340).Named("Support"))));
+                Kit.PlainButton(Strings.Entry("UI", "ExitLeave"), Close).Wide(Kit.AnswerWidth).Named("Leave"),
+                Kit.Answer(Strings.Entry("Setting", "Support"), Support).Named("Support"))));
 
     /// <summary>Twinkling tiles down both sides, clear of the message.</summary>
     private Image Tile(int index)

@@ -1,6 +1,3 @@
-using Roriv.Engine.Rigs;
-using Roriv.Game.Figures;
-
 namespace Roriv.Game.Account;
 
 public sealed partial class SignUpManager
@@ -45,7 +42,7 @@ public sealed partial class SignUpManager
             Kit.Paragraph(Strings.Entry("SignUp", "AskName"), 38).Wide(660),
             inputName,
             warning = Kit.Text("", 28).Tinted(Palette.Pomegranate.Light).Sized(660, 36),
-            confirmButton = Kit.PrimaryButton(Strings.Entry("SignUp", "Start"), Confirm).Wide(360).Named("Confirm"));
+            confirmButton = Kit.Answer(Strings.Entry("SignUp", "Start"), Confirm).Named("Confirm"));
     }
 
     private void ShowRename()

@@ -3,6 +3,8 @@ namespace Roriv.Game;
 // Buttons are 54, 64, 72, 96 or 140 high, and as wide as their caption until they are given a width.
 public static partial class Kit
 {
+    public const float AnswerWidth = 330;
+
     public static KitButton PrimaryButton(Phrase text, Action? onClick, float height = 96) =>
         Button(Palette.Saffron, text, onClick, height);
 
@@ -36,9 +38,12 @@ public static partial class Kit
 
     public static KitButton CloseButton(Action? onClick) => IconButton("close", onClick, 64, Palette.Pomegranate).Named("Close");
 
+    /// <summary>The one button at a pop-up's foot.</summary>
+    public static KitButton Answer(Phrase text, Action onClick) => PrimaryButton(text, onClick).Wide(AnswerWidth);
+
     /// <summary>The two buttons under a pop-up's question.</summary>
     public static Node Answers(Phrase no, Action onNo, Phrase yes, Action onYes) =>
-        Row(gap: 28, PlainButton(no, onNo).Wide(330).Named("Cancel"), PrimaryButton(yes, onYes).Wide(330).Named("Confirm"));
+        Row(gap: 28, PlainButton(no, onNo).Wide(AnswerWidth).Named("Cancel"), Answer(yes, onYes).Named("Confirm"));
 
     /// <summary>An icon over a caption, as along the lobby's sides.</summary>
     public static KitButton TileButton(string icon, Phrase text, Action? onClick) =>

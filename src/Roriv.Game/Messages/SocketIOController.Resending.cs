@@ -7,7 +7,9 @@ public sealed partial class SocketIOController
 {
     private readonly List<(string Request, JsonObject Payload)> unanswered = [];
 
-    /// <summary>For a request that its screen sends only once, and whose repeat the server answers without acting twice.</summary>
+    /// <summary>
+    /// For a request that its screen sends only once, and whose repeat the server answers without acting twice.
+    /// </summary>
     /// <param name="isShownAsDone">The screen does not wait for the answer, so it is kept even if it cannot go out now.</param>
     private bool SendSurely(string request, JsonObject payload, bool isShownAsDone = false)
     {

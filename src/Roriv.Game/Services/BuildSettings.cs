@@ -1,7 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Roriv.Engine.Assets;
-using Roriv.Engine.Languages;
 
 namespace Roriv.Game.Services;
 

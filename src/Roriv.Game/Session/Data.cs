@@ -1,5 +1,3 @@
-using Roriv.Game.Battle.Ui;
-
 namespace Roriv.Game.Session;
 
 /// <summary>The hub of game data: the local copies of all that the server has answered, one store for each feature.</summary>

@@ -1,5 +1,3 @@
-using Roriv.Game.Services.Device;
-
 namespace Roriv.Game.Session;
 
 /// <summary>Knows which store this build is made for, and holds the build's settings.</summary>

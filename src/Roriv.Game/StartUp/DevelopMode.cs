@@ -1,6 +1,5 @@
 using Roriv.Engine.Device;
 using Roriv.Game.Account;
-using Roriv.Game.Battle.Ui;
 
 namespace Roriv.Game.StartUp;
 

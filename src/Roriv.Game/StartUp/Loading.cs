@@ -1,5 +1,4 @@
 using Roriv.Engine.Device;
-using Roriv.Game.Battle.Ui;
 using Roriv.Game.Settings;
 using Roriv.Game.Shop;
 using Roriv.Game.Tutorials;

@@ -1,5 +1,4 @@
 using Roriv.Game.Account;
-using Roriv.Game.Services.Device;
 using Roriv.Game.Settings;
 
 namespace Roriv.Game.StartUp;

@@ -79,9 +79,9 @@ public sealed partial class Battle
             return;
 
         // A bot may have moved the hero since this client last heard of him.
-        if (!client.IsReady || !seat.IsPresent(Age))
+        if (!client.IsPlaying || !seat.IsPresent(Age))
             seat.Hero.Motion.Resend();
-        client.MarkReady();
+        client.HasJoined = client.IsPlaying = true;
         if (Setup.Mode == GameMode.Try && input.pressedButton == PressedButton.ExitTryMode)
         {
             World.Referee.End(winner: null);
@@ -111,12 +111,12 @@ public sealed partial class Battle
 
             if (repeats)
                 SendFarewell(client);
-            if (client.Seat is { IsKicked: true } || Age - endedAt > ResultDelay + 1)
+            if (!client.HasJoined || client.Seat is { IsKicked: true } || Age - endedAt > ResultDelay + 1)
                 continue;
 
             client.SendEvents(repeat: withSnapshot);
             client.SendMovement();
-            if (withSnapshot && client.HasJoined)
+            if (withSnapshot)
                 client.SendSnapshot(snapshot ??= Reports.Snapshot(World, ++snapshots));
         }
 

@@ -3,16 +3,20 @@ namespace Roriv.Server.Bots;
 // Where a bot walks.
 public sealed partial class Bot
 {
-    /// <summary>It turns to flee below the first share of its health, and comes back above the second.</summary>
-    private const float FleeBelow = 0.3f, ReturnAbove = 0.7f;
-
     /// <summary>An enemy nearer than this is worth leaving an unhurried errand for.</summary>
     private const float EngageDistance = 9;
+
+    /// <summary>
+    /// Once it has set out for an enemy or a drop, they may be so much further off. Without that it would waver on the spot
+    /// where its reasons balance.
+    /// </summary>
+    private const float Persistence = 4;
 
     private const float ArrivalDistance = 0.4f;
     private const float DawdlePeriod = 2.5f;
 
-    private bool isFleeing;
+    private bool isDuelling;
+    private DropStation? wantedDrop;
     private float strafeSide = 1;
     private float strafeUntil;
     private Vector2 roamTo = hero.World.Map.Centre;
@@ -24,8 +28,7 @@ public sealed partial class Bot
 
     private Vector2 ChooseWay(Errand? errand)
     {
-        var caution = BySkill(0.5f, 1) * (World.Referee.Respawns ? 1 : 1.5f);
-        isFleeing = hero.HealthShare < (isFleeing ? ReturnAbove : FleeBelow * caution);
+        JudgeHealth();
         var way = Dodge() ?? Plan(errand);
 
         // Beginners' opponents dawdle now and then, or they would run off with every objective.
@@ -45,22 +48,23 @@ public sealed partial class Bot
             return WalkTo(urgent.Place);
         if (threat > 4 && DownedMate() is { } mate)
             return Revive(mate);
-        if (WantedDrop(threat) is { } drop)
-            return WalkTo(drop);
-        if (isFleeing && threat < EngageDistance + 2)
-            return Flee(target!);
-        if (target is not null && (errand is null || threat < EngageDistance))
-            return Duel(target);
+        if ((wantedDrop = WantedDrop(threat)) is not null)
+            return WalkTo(wantedDrop.Place);
+        if (isFleeing)
+            return Retreat(threat);
+        isDuelling = target is not null && (errand is null || threat < EngageDistance + (isDuelling ? Persistence : 0));
+        if (isDuelling)
+            return Duel(target!);
         if (errand is { } unhurried)
             return WalkTo(unhurried.Place);
 
-        if (Vector2.Distance(Here, roamTo) < 1.5f || blockedSteps > 0)
+        if (Vector2.Distance(Here, roamTo) < 1.5f || blockedSteps > 0 || WalkTo(roamTo) == Vector2.Zero)
             roamTo = World.Terrain.NearestFree(World.Map.Centre * new Vector2(Between(0.2f, 1.8f), Between(0.2f, 1.8f)));
         return WalkTo(roamTo);
     }
 
     private Vector2 WalkTo(Vector2 place) =>
-        Vector2.Distance(Here, place) < ArrivalDistance ? Vector2.Zero : navigator.Steer(Here, place);
+        Vector2.Distance(Here, place) < ArrivalDistance ? Vector2.Zero : navigator.Steer(hero, place);
 
     /// <summary>Keeps the distance that suits its weapon, and circles.</summary>
     private Vector2 Duel(Fighter enemy)
@@ -80,19 +84,6 @@ public sealed partial class Bot
         return rests ? Vector2.Zero : (towards * Math.Clamp(excess, -1.2f, 1.2f) + towards.Across() * strafeSide).Direction();
     }
 
-    private Vector2 Flee(Fighter enemy)
-    {
-        var away = enemy.Centre.Towards(Here);
-        foreach (var degrees in (ReadOnlySpan<float>)[0, 40, -40, 80, -80])
-        {
-            var way = away.Turned(degrees * strafeSide);
-            if (navigator.IsWalkable(Here, Here + way * 2))
-                return way;
-        }
-
-        return Duel(enemy);
-    }
-
     private HeroFighter? DownedMate() => World.Heroes.Find(mate =>
         mate.State == PlayerStatusType.Capsule && mate.Team == hero.Team
             && hero.DistanceTo(mate) < mate.SecondsInState * hero.Speed * 0.6f);
@@ -103,13 +94,14 @@ public sealed partial class Bot
         return input.isRevive ? Vector2.Zero : WalkTo(mate.Centre);
     }
 
-    private Vector2? WantedDrop(float threat)
+    private DropStation? WantedDrop(float threat)
     {
         foreach (var station in World.Stations)
         {
             var worthWalking = !station.GivesHealth ? MathF.Min(threat - 2, BySkill(2, 6)) : hero.HealthShare < 0.55f ? 7 : 0;
+            worthWalking += station == wantedDrop && worthWalking > 0 ? Persistence : 0;
             if (station.Item is not null && Vector2.Distance(Here, station.Place) < worthWalking)
-                return station.Place;
+                return station;
         }
 
         return null;

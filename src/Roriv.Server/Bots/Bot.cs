@@ -94,7 +94,7 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator)
                 order.firePressed = CanHit(pet, pet.Gun.Weapon, enemy);
                 (order.aimDirection, order.magnitude) = AimAt(pet, pet.Gun.Weapon, enemy);
                 if (!order.firePressed || pet.DistanceTo(enemy) > pet.Gun.Weapon.Range * 0.6f)
-                    order.velocity = navigator.Steer(pet.Motion.Destination, enemy.Centre);
+                    order.velocity = navigator.Steer(pet, enemy.Centre);
             }
 
             input.pets.Add(order);

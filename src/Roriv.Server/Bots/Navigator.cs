@@ -21,9 +21,10 @@ public sealed class Navigator(Terrain terrain)
 
     private int version = -1;
 
-    /// <summary>The direction to walk in from one centre towards another.</summary>
-    public Vector2 Steer(Vector2 from, Vector2 goal)
+    /// <summary>The direction in which a fighter walks to get his centre to a goal; zero when he can get no nearer.</summary>
+    public Vector2 Steer(Fighter walker, Vector2 goal)
     {
+        var from = walker.Motion.Destination;
         if (IsWalkable(from, goal))
             return from.Towards(goal);
 
@@ -37,21 +38,39 @@ public sealed class Navigator(Terrain terrain)
             waypoint = IsWalkable(from, PlaceOf(corner)) ? corner : waypoint;
         }
 
-        // With no way round, or at the route's end, sliding along the wall is the best there is.
-        var isNoHelp = distances[waypoint] == Unreachable
-            || distances[waypoint] == 0 && Vector2.Distance(from, PlaceOf(waypoint)) < 0.5f;
-        return from.Towards(isNoHelp ? goal : PlaceOf(waypoint));
+        // With no way round, sliding along the wall is the best there is.
+        if (distances[waypoint] == Unreachable)
+            return from.Towards(goal);
+        if (distances[waypoint] > 0)
+            return from.Towards(PlaceOf(waypoint));
+
+        var isThere = Vector2.Distance(from, PlaceOf(waypoint)) < 0.5f;
+        return LineUp(from, goal, walker.Speed * Motion.Interval) ?? (isThere ? Vector2.Zero : from.Towards(PlaceOf(waypoint)));
     }
 
     public bool IsWalkable(Vector2 from, Vector2 to) =>
         !terrain.Grid.CollisionTime_PlayerToBlock(from - Terrain.HalfBox, from.Towards(to), 1, Vector2.Distance(from, to), false)
             .IsHit;
 
-    /// <summary>Whether a route leads from one place to the other.</summary>
+    /// <summary>Whether a route leads from one place right up to the other, without a gap that is hard to get into.</summary>
     public bool Connects(Vector2 from, Vector2 to)
     {
         Refresh();
-        return DistancesTo(NearestCorner(to))[NearestCorner(from)] != Unreachable;
+        var end = NearestCorner(to);
+        return Vector2.Distance(PlaceOf(end), to) < 1 && DistancesTo(end)[NearestCorner(from)] != Unreachable;
+    }
+
+    /// <summary>For a goal off the routes, as in a narrow gap: a step after which it lies straight ahead.</summary>
+    private Vector2? LineUp(Vector2 from, Vector2 goal, float stride)
+    {
+        for (var degrees = 0; degrees < 360; degrees += 5)
+        {
+            var way = Vector2.UnitX.Turned(degrees);
+            if (IsWalkable(from, from + way * stride) && IsWalkable(from + way * stride, goal))
+                return way;
+        }
+
+        return null;
     }
 
     private void Refresh()

@@ -1,4 +1,3 @@
-using Roriv.Rules.Modes;
 using Roriv.Server.Battles;
 using Roriv.Server.Hosting;
 using Roriv.Server.Requests;

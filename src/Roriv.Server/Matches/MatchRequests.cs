@@ -1,4 +1,3 @@
-using Roriv.Rules.Modes;
 using Roriv.Server.Catalogues;
 using Roriv.Server.Requests;
 using Roriv.Server.Trophies;

@@ -1,5 +1,3 @@
-using Roriv.Rules.Modes;
-
 namespace Roriv.Server.Pass;
 
 /// <summary>What a quest counts, with the numbers it has on the wire.</summary>

@@ -1,5 +1,3 @@
-using Roriv.Rules.Modes;
-using Roriv.Rules.Results;
 using Roriv.Server.Accounts;
 using Roriv.Server.Battles;
 using Roriv.Server.Catalogues;

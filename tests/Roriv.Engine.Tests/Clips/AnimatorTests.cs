@@ -17,7 +17,7 @@ public sealed class AnimatorTests : EngineTest
     { Default = "Idle" });
 
     [Fact]
-    public void AClipShowsItsFirstKeyAtOnceHoldsItsLastAndGivesTheRestBack()
+    public void A_clip_shows_its_first_key_at_once_holds_its_last_and_gives_the_rest_back()
     {
         animator.Speed = 2;
         animator.Play("Open");
@@ -32,7 +32,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void ALongFrameSkipsNoEventButAnEventThatPlaysAnotherClipEndsItsOwn()
+    public void A_long_frame_skips_no_event_but_an_event_that_plays_another_clip_ends_its_own()
     {
         animator.Play("Pulse");
         Game.Step(0.25f);
@@ -43,7 +43,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void QueuesTriggersAndFlagsChooseTheClip()
+    public void Queues_triggers_and_flags_choose_the_clip()
     {
         animator.OnFlag("play", "Open", "Idle").Play("Pulse");
         animator.Queue("Hit");
@@ -65,7 +65,7 @@ public sealed class AnimatorTests : EngineTest
     [Theory]
     [InlineData(true, "Open", 7)]
     [InlineData(false, "Idle", 0)]
-    public void BeingSwitchedOffPausesItOrStartsItAnew(bool keepsState, string clip, float x)
+    public void Being_switched_off_pauses_it_or_starts_it_anew(bool keepsState, string clip, float x)
     {
         animator.KeepsState = keepsState;
         animator.Play("Open");
@@ -78,7 +78,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void AClipAskedForWhileHiddenPlaysWhenItIsShown()
+    public void A_clip_asked_for_while_hidden_plays_when_it_is_shown()
     {
         node.SetActive(false);
         animator.Play("Open");

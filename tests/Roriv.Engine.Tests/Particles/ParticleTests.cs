@@ -10,7 +10,7 @@ public sealed class ParticleTests : EngineTest
     private const string Dot = "battle/fx/dot";
 
     [Fact]
-    public void AnEffectEmitsItsBurstAndItsRateAndFinishesOnceWithItsLastParticle()
+    public void An_effect_emits_its_burst_and_its_rate_and_finishes_once_with_its_last_particle()
     {
         var finished = 0;
         var effect = Stage.Add(new ParticleEffect(Dot) { Delay = 0.5f, Burst = 5, Rate = 10.5f, Lifetime = 2 });
@@ -24,7 +24,7 @@ public sealed class ParticleTests : EngineTest
     }
 
     [Fact]
-    public void EffectsBelowPlayAndStopWithItAndHidingClearsThem()
+    public void Effects_below_play_and_stop_with_it_and_hiding_clears_them()
     {
         var outer = Stage.Add(new ParticleEffect(Dot) { PlaysWhenEnabled = false });
         var inner = new ParticleEffect(Dot) { PlaysWhenEnabled = false, Rate = 60, Loops = true, MaxParticles = 20 };
@@ -40,7 +40,7 @@ public sealed class ParticleTests : EngineTest
     [Theory]
     [InlineData(true, 3)]
     [InlineData(false, 9)]
-    public void ParticlesStayBehindOrFollowAndFallDownHoweverTheNodeIsTurned(bool staysBehind, float x)
+    public void Particles_stay_behind_or_follow_and_fall_down_however_the_node_is_turned(bool staysBehind, float x)
     {
         var effect = Stage.Add(new ParticleEffect(Dot) { Burst = 1, StaysBehind = staysBehind, Gravity = new(0, -8) });
         (effect.Node.X, effect.Node.Rotation) = (3, 90);
@@ -52,7 +52,7 @@ public sealed class ParticleTests : EngineTest
     }
 
     [Fact]
-    public void NothingThatMovesAllocatesInAFrame()
+    public void Nothing_that_moves_allocates_in_a_frame()
     {
         var node = Stage.Add(new ParticleEffect(Dot) { Rate = 100, Loops = true, Speed = (1, 2), Gravity = new(0, -1) }).Node;
         node.MoveXTo(3, 0.2f).Then(node.FadeTo(0, 0.1f)).Looped(type: LoopType.Yoyo);

@@ -15,7 +15,7 @@ public sealed class ColliderTests : EngineTest
     }
 
     [Fact]
-    public void WalkingThroughBushesEntersAndLeavesEachOnceAndOtherLayersNotAtAll()
+    public void Walking_through_bushes_enters_and_leaves_each_once_and_other_layers_not_at_all()
     {
         hero.Meets = LayerMask.Of(0);
         Box("a", x: 2);
@@ -35,7 +35,7 @@ public sealed class ColliderTests : EngineTest
     [InlineData("destroy the bush")]
     [InlineData("disable the hero")]
     [InlineData("destroy the hero")]
-    public void AnOverlapEndsOnceWhenEitherSideGoes(string how)
+    public void An_overlap_ends_once_when_either_side_goes(string how)
     {
         var bush = Box("bush", x: 0);
         Frames();
@@ -52,7 +52,7 @@ public sealed class ColliderTests : EngineTest
     }
 
     [Fact]
-    public void WhatAHandlerDestroysIsNotEnteredAfterwards()
+    public void What_a_handler_destroys_is_not_entered_afterwards()
     {
         Box("first", x: 0);
         var second = Box("second", x: 0);
@@ -62,7 +62,7 @@ public sealed class ColliderTests : EngineTest
     }
 
     [Fact]
-    public void CastsFindTheNearestShapeOnTheirLayersAsItIsTurnedAndScaled()
+    public void Casts_find_the_nearest_shape_on_their_layers_as_it_is_turned_and_scaled()
     {
         var far = Box("far", x: 9, layer: 6);
         var diamond = Box("diamond", x: 5, layer: 6);

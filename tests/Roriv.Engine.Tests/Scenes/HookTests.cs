@@ -1,5 +1,3 @@
-using Roriv.Engine.Ui;
-
 namespace Roriv.Engine.Tests.Scenes;
 
 public sealed class HookTests : EngineTest

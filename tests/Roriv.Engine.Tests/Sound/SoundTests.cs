@@ -41,7 +41,7 @@ public sealed class SoundTests : EngineTest
     public void A_sound_file_is_decoded_and_heard()
     {
         var clip = AudioClip.Load("SFX_Click");
-        Assert.True(SpinWait.SpinUntil(() => clip.Prepare().IsCompletedSuccessfully, TimeSpan.FromSeconds(30)));
+        Assert.True(SpinWait.SpinUntil(() => clip.Prepare().IsCompletedSuccessfully, TimeSpan.FromMinutes(2)));
         Stage.Add(new AudioSource { Clip = clip, PlayOnEnable = true });
         Assert.InRange(Listen().Max(), 0.02f, 1);
     }

@@ -1,7 +1,3 @@
-using Roriv.Engine.Drawing;
-using Roriv.Engine.Languages;
-using Roriv.Engine.Text;
-using Roriv.Engine.Ui;
 using SkiaSharp;
 
 namespace Roriv.Engine.Tests.Text;

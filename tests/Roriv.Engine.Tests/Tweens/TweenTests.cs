@@ -10,7 +10,7 @@ public sealed class TweenTests : EngineTest
     public TweenTests() => Stage.Add(node);
 
     [Fact]
-    public void EveryEaseRunsFromZeroToOneWithoutAJump()
+    public void Every_ease_runs_from_zero_to_one_without_a_jump()
     {
         foreach (var ease in Enum.GetValues<Ease>())
         {
@@ -24,7 +24,7 @@ public sealed class TweenTests : EngineTest
     }
 
     [Fact]
-    public void ADelayedMotionStartsFromWhereTheValueThenIsAndEndsOnTime()
+    public void A_delayed_motion_starts_from_where_the_value_then_is_and_ends_on_time()
     {
         node.RotateTo(720, 1).Eased(Ease.Linear).Delayed(0.5f).OnComplete(Note("done"));
         Seconds(0.25f);
@@ -37,7 +37,7 @@ public sealed class TweenTests : EngineTest
     }
 
     [Fact]
-    public void AMotionWithoutLengthAppliesAtOnceUnlessItIsDueLaterAndStillCompletes()
+    public void A_motion_without_length_applies_at_once_unless_it_is_due_later_and_still_completes()
     {
         node.MoveXTo(5, 0).OnComplete(Note("done"));
         Assert.Equal(5, node.X);
@@ -51,7 +51,7 @@ public sealed class TweenTests : EngineTest
     }
 
     [Fact]
-    public void SpeedAndWholeStepsArriveExactly()
+    public void Speed_and_whole_steps_arrive_exactly()
     {
         var counts = new List<int>();
         var move = node.MoveTo(new(3, 4), 10).AtSpeed();
@@ -68,7 +68,7 @@ public sealed class TweenTests : EngineTest
     [InlineData(LoopType.Restart, 2.5f, 10)]
     [InlineData(LoopType.Yoyo, 7.5f, 0)]
     [InlineData(LoopType.Incremental, 12.5f, 20)]
-    public void MotionsAndSequencesLoopAlike(LoopType type, float inSecondLap, float atEnd)
+    public void Motions_and_sequences_loop_alike(LoopType type, float inSecondLap, float atEnd)
     {
         node.MoveXTo(10, 1).Eased(Ease.Linear).Looped(2, type);
         node.MoveYTo(5, 0.5f).Eased(Ease.Linear).Then(node.MoveYTo(10, 0.5f).Eased(Ease.Linear))
@@ -81,7 +81,7 @@ public sealed class TweenTests : EngineTest
     }
 
     [Fact]
-    public void ASequenceCallsInOrderOnceALapHoweverLongTheFrame()
+    public void A_sequence_calls_in_order_once_a_lap_however_long_the_frame()
     {
         Tween.Sequence()
             .Call(Note("start"))
@@ -96,7 +96,7 @@ public sealed class TweenTests : EngineTest
     }
 
     [Fact]
-    public void KillingDropsTheCompletionAndCompletingRunsItForThatTargetOnly()
+    public void Killing_drops_the_completion_and_completing_runs_it_for_that_target_only()
     {
         var (other, third) = (Stage.Add(new Node()), Stage.Add(new Node()));
         node.MoveXTo(1, 1).Then(node.FadeTo(0, 1)).OnComplete(Note("killed"));
@@ -111,7 +111,7 @@ public sealed class TweenTests : EngineTest
     }
 
     [Fact]
-    public void ADestroyedTargetEndsItsMotionsSilentlyAndReleasesWhoeverWaits()
+    public void A_destroyed_target_ends_its_motions_silently_and_releases_whoever_waits()
     {
         var endless = node.MoveXTo(1, 1).Then(node.MoveXTo(0, 1)).Looped();
         node.ScaleTo(0, 1).OnComplete(Note("done"));
@@ -128,7 +128,7 @@ public sealed class TweenTests : EngineTest
     }
 
     [Fact]
-    public void RepeatedPunchesDoNotDriftAndAFailureStopsOnlyItsOwnMotion()
+    public void Repeated_punches_do_not_drift_and_a_failure_stops_only_its_own_motion()
     {
         Tween.Value(0, 1, 1, _ => throw new InvalidOperationException());
         for (var i = 0; i < 3; i++)

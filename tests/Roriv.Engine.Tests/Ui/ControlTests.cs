@@ -1,10 +1,3 @@
-using Roriv.Engine.Drawing;
-using Roriv.Engine.Inputs;
-using Roriv.Engine.Text;
-using Roriv.Engine.Ui;
-using Roriv.Engine.Ui.Controls;
-using static Roriv.Engine.Ui.Elements;
-
 namespace Roriv.Engine.Tests.Ui;
 
 public sealed class ControlTests : EngineTest

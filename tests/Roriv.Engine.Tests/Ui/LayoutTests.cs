@@ -1,9 +1,3 @@
-using Roriv.Engine.Drawing;
-using Roriv.Engine.Languages;
-using Roriv.Engine.Text;
-using Roriv.Engine.Ui;
-using static Roriv.Engine.Ui.Elements;
-
 namespace Roriv.Engine.Tests.Ui;
 
 public sealed class LayoutTests : EngineTest

@@ -23,6 +23,15 @@ public sealed class BattleDriverTests
     }
 
     [Fact]
+    public void The_controls_appear_when_the_cameras_flight_is_over()
+    {
+        using var game = Playtest.JoiningBattle();
+
+        Assert.False(game.Wait(3).IsVisible("FireStick"));
+        Assert.True(game.WaitForOpening().Wait(0.5f).IsVisible("FireStick"));
+    }
+
+    [Fact]
     public void A_stopped_server_is_reported_after_ten_seconds()
     {
         using var game = Playtest.InBattle();
@@ -40,7 +49,7 @@ public sealed class BattleDriverTests
         var snapshots = 0;
         game.Match.KicksIdlers = true;
 
-        game.WaitForText("You were removed from the match for being idle.", seconds: 120);
+        game.WaitForText("You were removed from the battle for being idle.", seconds: 120);
         BattleManager.Instance.GetPlayerStatusEvent += () => snapshots++;
 
         game.Wait(1).Click("Log in again").WaitForLobby();
@@ -110,6 +119,7 @@ public sealed class BattleDriverTests
         Assert.Null(first.GetPlayerStatusEvent + first.ReceiveEventsComplete + first.FireTapEvent + first.GetResultCompleteEvent);
         Assert.Equal(6, second.Bodies.Length);
         Assert.Empty(Stage.FindAll<Damage>());
+        Assert.Empty(Stage.FindAll<Bullet>());
         var sounding = Stage.FindAll<AudioSource>().Where(source => source.IsPlaying);
         Assert.All(sounding, source => Assert.StartsWith("Music_", source.Clip!.Name));
         Assert.All(second.enemiesInSight, body => Assert.True(body.Exists));

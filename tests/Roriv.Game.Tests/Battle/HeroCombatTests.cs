@@ -124,6 +124,57 @@ public sealed class HeroCombatTests
     }
 
     [Fact]
+    public void Two_heroes_in_the_same_form_each_have_their_own_health()
+    {
+        using var game = Duel(hero: 16);
+        var form = Assert.Single(BattleManager.Instance.Store.initialData.transformHeroes);
+        var (listed, fighters) = (form.maxHealth, new[] { game.ServerHero, game.Opponent });
+
+        foreach (var fighter in fighters)
+            Receive(new PlayerTransformEvent { pid = fighter.Pid, heroId = form.heroId, maxHealth = fighter.Pid });
+
+        Assert.All(fighters, one => Assert.Equal(one.Pid, game.OnScreen(one).initialData.battleHeroStatus.maxHealth));
+        Assert.Equal(listed, form.maxHealth);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_pet_that_dies_while_it_loads_takes_no_later_pet_with_it(bool loadSucceeds)
+    {
+        const byte pid = 50, sentry = 103;
+        using var game = Duel();
+        var skins = Data.Instance.HeroesSkinsData.petsSkins.Find(pet => pet.heroId == sentry)!.skins;
+        var skin = skins[0];
+        var body = new BattleHeroAsset(Cast.Playable[0], 0);
+        skins[0] = skin with
+        {
+            battleReference = new("Slow", () =>
+            {
+                Receive(new PetDeadEvent { pid = pid });
+                return loadSucceeds ? body : null;
+            }),
+        };
+
+        Spawn();
+        Assert.Empty(BattleManager.Instance.PetManager.pets);
+
+        skins[0] = skin;
+        Spawn();
+        Assert.Equal(pid, Assert.Single(BattleManager.Instance.PetManager.pets).playerKey);
+
+        void Spawn()
+        {
+            Receive(new PetSpawnEvent
+            {
+                battleInitPet = { pid = pid, battleHeroStatus = { heroId = sentry, maxHealth = 100 } },
+                petInitData = { pid = pid, ownerid = game.ServerHero.Pid, maxTime = 10 },
+            });
+            game.Wait(0.3f);
+        }
+    }
+
+    [Fact]
     public void A_pet_finds_its_way_round_a_wall_to_an_enemy_and_attacks_him()
     {
         using var game = Duel(hero: 17);
@@ -172,6 +223,8 @@ public sealed class HeroCombatTests
         var ahead = team == 0 ? 1.5f : -1.5f;
         return game.Place(game.ServerHero, 15.5f - ahead, 8.5f).Place(game.Opponent, 15.5f + ahead, 8.5f).Wait(2);
     }
+
+    private static void Receive(StatusEvent happened) => UDPClient.Instance.ReceiveEventsComplete!([happened]);
 
     private static List<string> Numbers() =>
         [.. BattleManager.Instance.damageParent.GetAllInChildren<Label>().Select(label => label.Text)];

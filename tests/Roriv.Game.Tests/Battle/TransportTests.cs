@@ -47,6 +47,14 @@ public sealed class TransportTests : IDisposable
     }
 
     [Fact]
+    public void The_socket_is_closed_with_its_scene()
+    {
+        transport.Node.Destroy();
+        game.Frames();
+        Assert.False(socket.IsConnected);
+    }
+
+    [Fact]
     public void Late_snapshots_are_dropped_and_objects_announced_only_when_they_change()
     {
         List<string> heard = [];

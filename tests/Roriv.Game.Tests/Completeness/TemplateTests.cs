@@ -1,5 +1,3 @@
-using Roriv.Rules.Modes;
-
 namespace Roriv.Game.Tests.Completeness;
 
 /// <summary>Whatever is missing logs an error, which fails the test.</summary>

@@ -1,7 +1,6 @@
 using System.Text.RegularExpressions;
 using Roriv.Game.Battle.Results;
 using Roriv.Game.Events.Modes;
-using Roriv.Rules.Modes;
 
 namespace Roriv.Game.Tests.Completeness;
 

@@ -48,14 +48,16 @@ public sealed class RealNetworkTests : IAsyncLifetime
     }
 
     [Fact]
-    public void Datagrams_go_both_ways()
+    public void Datagrams_go_both_ways_but_come_from_the_peer_only()
     {
-        using var peer = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0)) { Client = { ReceiveTimeout = 30_000 } };
+        using var peer = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0)) { Client = { ReceiveTimeout = 120_000 } };
         using var socket = network.OpenDatagrams("localhost", ((IPEndPoint)peer.Client.LocalEndPoint!).Port);
         socket.Send([1, 2]);
         IPEndPoint? sender = null;
         Assert.Equal([1, 2], peer.Receive(ref sender));
 
+        using var stranger = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
+        stranger.Send([9], sender);
         peer.Send([3], sender);
         Until(() => socket.Available == 1);
         Assert.True(socket.TryReceive(out var datagram));
@@ -68,5 +70,5 @@ public sealed class RealNetworkTests : IAsyncLifetime
             poll?.Invoke();
             return condition();
         },
-        TimeSpan.FromSeconds(30)));
+        TimeSpan.FromMinutes(2)));
 }

@@ -1,4 +1,3 @@
-using Roriv.Game.Battle.Session.Transport;
 using Roriv.Game.Lobby.Stand;
 
 namespace Roriv.Game.Tests.Faults;
@@ -9,7 +8,7 @@ public sealed class BrokenWireTests
     [Theory]
     [InlineData("UpgradeHero")]
     [InlineData("UpgradeHeroComplete")]
-    public void AnUpgradeThatWasLostWithTheConnectionIsMadeAndPaidOnce(string lost)
+    public void An_upgrade_that_was_lost_with_the_connection_is_made_and_paid_once(string lost)
     {
         using var game = Playtest.InLobby(player => (player.Gold, player.AddHero(1, 3).Cards) = (500, 40));
         game.Wires.Lose(lost, times: 1);
@@ -27,7 +26,7 @@ public sealed class BrokenWireTests
     }
 
     [Fact]
-    public void AHeroWhoWasChosenWhileTheConnectionWasDownReachesTheServer()
+    public void A_hero_who_was_chosen_while_the_connection_was_down_reaches_the_server()
     {
         using var game = Playtest.InLobby(player => player.AddHero(2)).Open("CharacterSelect", true).Click("Hero 2").Wait(1);
         game.Wires.HangUp();
@@ -38,7 +37,7 @@ public sealed class BrokenWireTests
     }
 
     [Fact]
-    public void ABattleThatNeverAnswersTheJoinOffersAWayOutAboveTheCover()
+    public void A_battle_that_never_answers_the_join_offers_a_way_out_above_the_cover()
     {
         using var game = Playtest.InLobby();
         game.Wires.DatagramLoss = 1;
@@ -47,7 +46,7 @@ public sealed class BrokenWireTests
     }
 
     [Fact]
-    public void APingThatWasUnderWayDuringAMonthOfSleepBreaksNoSum()
+    public void A_ping_that_was_under_way_during_a_month_of_sleep_breaks_no_sum()
     {
         using var game = Playtest.InLobby().Wait(6);
         var statistics = new PingStatistics();

@@ -1,7 +1,6 @@
 using System.Net;
 using System.Text.Json;
 using Roriv.Engine.Net;
-using Roriv.Rules.Join;
 using Roriv.Server;
 
 namespace Roriv.Game.Tests.Faults;
@@ -19,7 +18,7 @@ public sealed class NoiseTests
     private IPEndPoint address = null!;
 
     [Fact]
-    public void SpoiltRequestsFailNothingAndChangeNoAccount()
+    public void Spoilt_requests_fail_nothing_and_change_no_account()
     {
         using var game = AfterShopping();
         var requests = FramesOf(game.Wires.Requests);
@@ -51,7 +50,7 @@ public sealed class NoiseTests
     }
 
     [Fact]
-    public void SpoiltAnswersLeaveTheAccountAndTheNextStartAsTheyWere()
+    public void Spoilt_answers_leave_the_account_and_the_next_start_as_they_were()
     {
         using var game = AfterShopping().Allow("");
         var (answers, before) = (FramesOf(game.Wires.Answers), Stored(game));
@@ -71,7 +70,7 @@ public sealed class NoiseTests
     }
 
     [Fact]
-    public void SpoiltDatagramsDoNotFailTheServersBattle()
+    public void Spoilt_datagrams_do_not_fail_the_servers_battle()
     {
         using var game = AfterFighting(GameMode.Football);
         var (before, stranger) = (Stored(game), new IPEndPoint(IPAddress.Loopback, 9));
@@ -91,7 +90,7 @@ public sealed class NoiseTests
     [InlineData(GameMode.Fuse)]
     [InlineData(GameMode.CaptureTheFlag)]
     [InlineData(GameMode.Football)]
-    public void SpoiltFramesDoNotEndTheClientAndANewStartRejoins(GameMode mode)
+    public void Spoilt_frames_do_not_end_the_client_and_a_new_start_rejoins(GameMode mode)
     {
         using var game = AfterFighting(mode).Allow("");
         var (before, frames) = (Stored(game), fromServer.SelectMany(Split).ToList());
@@ -114,7 +113,7 @@ public sealed class NoiseTests
     }
 
     [Fact]
-    public void ASpoiltJoinAnswerIsReadOrRefusedAsDamaged()
+    public void A_spoilt_join_answer_is_read_or_refused_as_damaged()
     {
         using var game = AfterFighting(GameMode.CaptureTheFlag);
         var parts = fromServer.SelectMany(Split).Where(frame => frame.Type == FrameType.JoinPart);

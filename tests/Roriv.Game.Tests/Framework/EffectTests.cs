@@ -9,7 +9,7 @@ namespace Roriv.Game.Tests.Framework;
 public sealed class EffectTests : EmptyGameTest
 {
     [Fact]
-    public void AStreakWaitsForItsStartSweepsAcrossItsButtonAndPausesWhileHidden()
+    public void A_streak_waits_for_its_start_sweeps_across_its_button_and_pauses_while_hidden()
     {
         var streak = new ButtonEffectComponent(new EffectVariable { duration = 1 }).Sized(40, 80);
         game.Show(Group(streak).Sized(200, 80));
@@ -29,7 +29,7 @@ public sealed class EffectTests : EmptyGameTest
     }
 
     [Fact]
-    public void CollectedThingsFlyOneAfterAnotherToTheirGoalUnlessTheRunIsReset()
+    public void Collected_things_fly_one_after_another_to_their_goal_unless_the_run_is_reset()
     {
         var goal = new Node().At(300, 100);
         var flight = game.Show(new CollectParticleManager
@@ -56,7 +56,7 @@ public sealed class EffectTests : EmptyGameTest
     }
 
     [Fact]
-    public void TheWindowOpensAndClosesWithItsSoundsAndLight()
+    public void The_window_opens_and_closes_with_its_sounds_and_light()
     {
         var shade = new Box(Color.White);
         var anim = new Animator(new Clip("Open"), new Clip("Close")).OnFlag("play", "Open", "Close");
@@ -69,7 +69,7 @@ public sealed class EffectTests : EmptyGameTest
     }
 
     [Fact]
-    public void ALockedButtonGetsItsOwnPictureBackHoweverOftenItWasLocked()
+    public void A_locked_button_gets_its_own_picture_back_however_often_it_was_locked()
     {
         var locker = new ButtonLocker(LockType.ChangeSprite) { replaceSprite = Kit.IconPicture("lock") };
         var icon = game.Show(Kit.Icon("shop", 80).With(locker));
@@ -81,7 +81,7 @@ public sealed class EffectTests : EmptyGameTest
     }
 
     [Fact]
-    public void ANameKeepsItsStyleUntilItIsRemoved()
+    public void A_name_keeps_its_style_until_it_is_removed()
     {
         var (name, styles) = (Kit.Title("Deniz"), NameGradient.instance);
         styles.Add(name, "battlepass-1");
@@ -94,7 +94,7 @@ public sealed class EffectTests : EmptyGameTest
     }
 
     [Fact]
-    public void OnlyTheListedChildrenChangePlacesWithTheDirection()
+    public void Only_the_listed_children_change_places_with_the_direction()
     {
         Label[] labels = [.. "abcd".Select(letter => Kit.Text($"{letter}"))];
         var row = game.Show(Row(gap: 10, labels).With(new LocalizeDirectionEvent(labels[0], labels[2])));
@@ -111,7 +111,7 @@ public sealed class EffectTests : EmptyGameTest
     [Theory]
     [InlineData(960, 1)]
     [InlineData(1600, 1.25f)]
-    public void WideScreensWidenAGridOnceHoweverOftenItIsShown(float width, float factor)
+    public void Wide_screens_widen_a_grid_once_however_often_it_is_shown(float width, float factor)
     {
         game.Resize(new(width, 720));
         var grid = Grid(2, 20, Space(100), Space(100));

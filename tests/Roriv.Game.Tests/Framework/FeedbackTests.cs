@@ -3,7 +3,7 @@ namespace Roriv.Game.Tests.Framework;
 public sealed class FeedbackTests : EmptyGameTest
 {
     [Fact]
-    public void ToastsComeAtMostTwiceASecondAndAreGoneAfterTwo()
+    public void Toasts_come_at_most_twice_a_second_and_are_gone_after_two()
     {
         var toasts = ToastTextManager.Instance;
         toasts.ShowText("first");
@@ -18,7 +18,7 @@ public sealed class FeedbackTests : EmptyGameTest
     }
 
     [Fact]
-    public void ABadgeShowsOneShapeAtATime()
+    public void A_badge_shows_one_shape_at_a_time()
     {
         var badge = game.Show(new NotificationManager());
         badge.ShowNew();
@@ -39,7 +39,7 @@ public sealed class FeedbackTests : EmptyGameTest
     [InlineData(TimerType.MS, 93784, "1563m 4s")]
     [InlineData(TimerType.S, 93784, "93784s")]
     [InlineData(TimerType.DH, 93784, "1d 2h ")]
-    public void ACountdownWritesItsFormatAtOnce(TimerType type, int seconds, string text)
+    public void A_countdown_writes_its_format_at_once(TimerType type, int seconds, string text)
     {
         var timer = Timer();
         timer.Show(seconds, type, null, "Ends in");
@@ -47,7 +47,7 @@ public sealed class FeedbackTests : EmptyGameTest
     }
 
     [Fact]
-    public void ASecondCountdownReplacesTheFirstAndAHiddenOneEndsSilently()
+    public void A_second_countdown_replaces_the_first_and_a_hidden_one_ends_silently()
     {
         var timer = Timer();
         timer.Show(2, TimerType.Auto, Note("replaced"));
@@ -67,7 +67,7 @@ public sealed class FeedbackTests : EmptyGameTest
     [InlineData(59, "59m ")]
     [InlineData(190, "3h ")]
     [InlineData(2880, "2026/2/28")]
-    public void HowLongAgoIsToldInMinutesHoursOrByDate(int minutes, string text)
+    public void How_long_ago_is_told_in_minutes_hours_or_by_date(int minutes, string text)
     {
         var timer = Timer();
         timer.Show(Clock.Now.AddMinutes(-minutes));
@@ -75,7 +75,7 @@ public sealed class FeedbackTests : EmptyGameTest
     }
 
     [Fact]
-    public void AnItemIsSeenOnceWhenItIsScrolledOntoTheScreen()
+    public void An_item_is_seen_once_when_it_is_scrolled_onto_the_screen()
     {
         var checker = new VisibilityChecker { hasBeenSeen = false, onSeenAction = Note("seen") };
         var list = game.Show(Kit.Scroll(Column(gap: 0, Space(3000), checker.Sized(100))));
@@ -86,7 +86,7 @@ public sealed class FeedbackTests : EmptyGameTest
     }
 
     [Fact]
-    public void AHintLivesOnWhenPlayedAgainEvenWhileItCloses()
+    public void A_hint_lives_on_when_played_again_even_while_it_closes()
     {
         var hint = game.Show(new DialogBox(DialogBox.Words("Hint")) { lifeTime = 1 });
         hint.Show();

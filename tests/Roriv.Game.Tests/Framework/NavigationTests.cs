@@ -6,7 +6,7 @@ namespace Roriv.Game.Tests.Framework;
 public sealed class NavigationTests : EmptyGameTest
 {
     [Fact]
-    public void ATabSwitchesPanelsAndTellsOfItOnlyWhenItWasNotSelected()
+    public void A_tab_switches_panels_and_tells_of_it_only_when_it_was_not_selected()
     {
         var bar = Tabs("General", "Clan");
         bar.Listen("SwitchPage", data => calls.Add($"switch {((ActivePanelData)data!).pageName}"));
@@ -25,7 +25,7 @@ public sealed class NavigationTests : EmptyGameTest
     [InlineData("Quest", "Opens at 400 trophies")]
     [InlineData("PreviousBattlePass", "You have no earlier battle pass yet.")]
     [InlineData("Clan", "Something went wrong. Please try again.")]
-    public void FiveFastClicksOnALockedTabGiveOneToast(string name, string toast)
+    public void Five_fast_clicks_on_a_locked_tab_give_one_toast(string name, string toast)
     {
         const RewardsType unlock = RewardsType.Event;
         Data.Instance.STrophyRoad.receiveData = true;
@@ -42,7 +42,7 @@ public sealed class NavigationTests : EmptyGameTest
     }
 
     [Fact]
-    public void TheBackKeyClosesTheDrawerWhichThenGivesBackWhatItHid()
+    public void The_back_key_closes_the_drawer_which_then_gives_back_what_it_hid()
     {
         var neighbour = game.Show(Kit.Text("Neighbour").At(0, 300));
         var drawer = game.Show(new AnimationController(Kit.Text("Inside")) { rightButton = neighbour });
@@ -60,7 +60,7 @@ public sealed class NavigationTests : EmptyGameTest
     [Theory]
     [InlineData(5, 510)]
     [InlineData(29, 2600)]
-    public void AHiddenListScrollsToTheLastItemAskedForAndNoFurtherThanItsEnd(int item, float offset)
+    public void A_hidden_list_scrolls_to_the_last_item_asked_for_and_no_further_than_its_end(int item, float offset)
     {
         var list = Kit.Scroll(Column(gap: 0, Enumerable.Range(0, 30).Select(_ => Space(100))));
         var helper = new ScrollComponentHelper(list).Hidden();

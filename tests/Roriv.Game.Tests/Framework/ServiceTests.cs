@@ -3,7 +3,7 @@ namespace Roriv.Game.Tests.Framework;
 public sealed class ServiceTests : EmptyGameTest
 {
     [Fact]
-    public void ASingletonIsSetUpOnceSurvivesScenesAndIsReplacedAtOnceWhenDestroyed()
+    public void A_singleton_is_set_up_once_survives_scenes_and_is_replaced_at_once_when_destroyed()
     {
         var first = Probe.Instance;
         Stage.Load(game.Scene);
@@ -23,7 +23,7 @@ public sealed class ServiceTests : EmptyGameTest
     }
 
     [Fact]
-    public void AComponentThatTheSceneSuppliesBecomesTheInstance()
+    public void A_component_that_the_scene_supplies_becomes_the_instance()
     {
         var supplied = game.Show(new Probe());
         Assert.Same(supplied, Probe.Instance);
@@ -31,7 +31,7 @@ public sealed class ServiceTests : EmptyGameTest
     }
 
     [Fact]
-    public void ListenersHearInOrderWhateverTheOthersDo()
+    public void Listeners_hear_in_order_whatever_the_others_do()
     {
         var events = EventManager.Instance;
         Action<object?> twice = value => calls.Add($"twice {value}");
@@ -48,7 +48,7 @@ public sealed class ServiceTests : EmptyGameTest
     }
 
     [Fact]
-    public void SavedValuesComeBackAfterARestartAndOnlyTheReportMarkSurvivesAWipe()
+    public void Saved_values_come_back_after_a_restart_and_only_the_report_mark_survives_a_wipe()
     {
         SaveManager.Save("texts", new List<string> { "سلام <&>", "bell\a" });
         SaveManager.Save("language", new LanguageData { languageType = LanguageType.Turkish, Code = "tr" });
@@ -65,7 +65,7 @@ public sealed class ServiceTests : EmptyGameTest
     [InlineData("value")]
     [InlineData("check")]
     [InlineData("salt")]
-    public void ATamperedValueReadsAsAbsent(string changed)
+    public void A_tampered_value_reads_as_absent(string changed)
     {
         SaveManager.Save("gems", 41);
         Assert.Equal(41, SaveManager.Load<int>("gems"));
@@ -83,7 +83,7 @@ public sealed class ServiceTests : EmptyGameTest
     [InlineData(60.5, true, false)]
     [InlineData(61, true, true)]
     [InlineData(3600, false, false)]
-    public void OnlyALongAbsenceRestartsTheGameAndOnlyWhenThatIsAllowed(double seconds, bool isAllowed, bool restarts)
+    public void Only_a_long_absence_restarts_the_game_and_only_when_that_is_allowed(double seconds, bool isAllowed, bool restarts)
     {
         Stage.Define("Splash", () => []);
         ReloadManager.Instance.SetReloadState(isAllowed);
@@ -92,7 +92,7 @@ public sealed class ServiceTests : EmptyGameTest
     }
 
     [Fact]
-    public void AReturnWithoutARecordedDepartureIsIgnored()
+    public void A_return_without_a_recorded_departure_is_ignored()
     {
         Runtime.Current.SetBackground(true);
         _ = ReloadManager.Instance;
@@ -102,7 +102,7 @@ public sealed class ServiceTests : EmptyGameTest
     }
 
     [Fact]
-    public void ATaggedPoolGrowsBeforeItRunsDry()
+    public void A_tagged_pool_grows_before_it_runs_dry()
     {
         Assert.Null(ObjectPooling.SpawnFromPool("bullet"));
         ObjectPooling.Start(Stage.SceneRoot);
@@ -117,7 +117,7 @@ public sealed class ServiceTests : EmptyGameTest
     }
 
     [Fact]
-    public void ANamedPoolTakesItemsBackAndNeverGivesOneThatWentWithItsScene()
+    public void A_named_pool_takes_items_back_and_never_gives_one_that_went_with_its_scene()
     {
         var pool = PoolManager.Instance.CreatePoolSystem<Item>(Stage.SceneRoot, 1)!;
         var item = pool.GetItem();

@@ -1,5 +1,3 @@
-using Roriv.Game.Services;
-
 namespace Roriv.Game.Tests.Framework;
 
 public sealed class UtilityTests : EmptyGameTest
@@ -12,7 +10,7 @@ public sealed class UtilityTests : EmptyGameTest
     [InlineData("2.4.70", 0)]
     [InlineData("1.99.0", -1)]
     [InlineData("", -1)]
-    public void VersionsCompareByTheirFirstTwoNumbers(string version, int expected)
+    public void Versions_compare_by_their_first_two_numbers(string version, int expected)
     {
         BuildSettings.Current.Build = new("2.4.9");
         Assert.Equal(expected, Helper.CompareMajorVersion(version));
@@ -21,7 +19,7 @@ public sealed class UtilityTests : EmptyGameTest
     [Theory]
     [InlineData("en", "2023/9/27", "12 12")]
     [InlineData("fa", "1402/7/5", "۱۲ ۱۲")]
-    public void DatesAndDigitsFollowTheLocale(string locale, string date, string digits)
+    public void Dates_and_digits_follow_the_locale(string locale, string date, string digits)
     {
         Strings.Locale = Locale.Find(locale)!;
         var moment = new DateTime(2023, 9, 27, 14, 5, 0);
@@ -33,7 +31,7 @@ public sealed class UtilityTests : EmptyGameTest
     [InlineData("۲۵%", true, 25)]
     [InlineData("1,200", false, 1200)]
     [InlineData("%", false, 0)]
-    public void ANumberIsReadOutOfAText(string text, bool isPercent, int number) =>
+    public void A_number_is_read_out_of_a_text(string text, bool isPercent, int number) =>
         Assert.Equal((isPercent, number), (Helper.ExtractAndConvertNumber(text, out var result), result));
 
     [Theory]
@@ -44,12 +42,12 @@ public sealed class UtilityTests : EmptyGameTest
     [InlineData(12_345_678, 1, false, true, false, 2, "12345678")]
     [InlineData(30, 2, false, false, true, 0, "0.00")]
     [InlineData(0, 100, true, true, false, 50, "0")]
-    public void ThePriceBeforeADiscountIsRounded(
+    public void The_price_before_a_discount_is_rounded(
         float price, float off, bool percent, bool round, bool sku, int step, string text) =>
         Assert.Equal(text, Helper.RoundPrice(price, off, percent, round, sku, step));
 
     [Fact]
-    public void AShortfallIsPricedInGemsAndAMissingRateIsNoNegativePrice()
+    public void A_shortfall_is_priced_in_gems_and_a_missing_rate_is_no_negative_price()
     {
         Data.Instance.SPlayerProfile.player.gold = 400;
         Assert.True(Helper.HasEnoughResource(CurrencyType.Gold, 400));
@@ -65,7 +63,7 @@ public sealed class UtilityTests : EmptyGameTest
     }
 
     [Fact]
-    public void ADeepCopySharesNothingButDelegates()
+    public void A_deep_copy_shares_nothing_but_delegates()
     {
         var source = new Basket { Label = new("old"), Callback = Note("called"), Spare = null };
         source.ByName["a"] = [new SkinExchangeModel { goalValue = 3 }];

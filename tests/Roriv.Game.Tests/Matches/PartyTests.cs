@@ -12,7 +12,7 @@ public sealed class PartyTests
     private static SocketIOController Socket => SocketIOController.Instance;
 
     [Fact]
-    public void AMemberFollowsThePartyIntoItsSearchAndIsNoLongerReadyAfterCancelling()
+    public void A_member_follows_the_party_into_its_search_and_is_no_longer_ready_after_cancelling()
     {
         using var game = InParty(isReady: true);
         game.Wires.Answer("CancelFindTeamMatch", """{"Status":"ok"}""");
@@ -27,7 +27,7 @@ public sealed class PartyTests
     }
 
     [Fact]
-    public void TheMarksFollowTheVotesAndARefusalBeforeNextIsNotLost()
+    public void The_marks_follow_the_votes_and_a_refusal_before_next_is_not_lost()
     {
         using var game = AtResult(InParty(isReady: false));
         MateIsReady(false);
@@ -42,7 +42,7 @@ public sealed class PartyTests
     }
 
     [Fact]
-    public void ARematchWhoseSearchFailsLeavesTheWayOutOpen()
+    public void A_rematch_whose_search_fails_leaves_the_way_out_open()
     {
         using var game = AtResult(InParty(isReady: false));
         game.Click("Next").WaitUntil(() => game.CanClick("PlayAgain")).Click("PlayAgain");

@@ -1,5 +1,3 @@
-using Roriv.Rules.Results;
-
 namespace Roriv.Game.Tests.Matches;
 
 public sealed class ResultPageTests
@@ -12,7 +10,7 @@ public sealed class ResultPageTests
     [InlineData(GameMode.Hunt, 2, true, "DEFEAT", "SUB_LooseFight")]
     [InlineData(GameMode.Football, 2, false, "DEFEAT", "SUB_LooseFight")]
     [InlineData(GameMode.Football, 0, false, "DRAW", "SUB_DrawFight")]
-    public void APlaceIsReadByItsMode(GameMode mode, byte place, bool isTournament, string title, string music)
+    public void A_place_is_read_by_its_mode(GameMode mode, byte place, bool isTournament, string title, string music)
     {
         using var game = Playtest.InLobby();
         new MadeUpResult(mode, place) { Rewards = new() { Tournament = isTournament ? Cup(attempts: 1) : null } }
@@ -24,7 +22,7 @@ public sealed class ResultPageTests
     }
 
     [Fact]
-    public void TheBestPlayersBonusIsShownApartAndAVictoryEndsALosingStreak()
+    public void The_best_players_bonus_is_shown_apart_and_a_victory_ends_a_losing_streak()
     {
         using var game = Playtest.InLobby();
         SaveManager.Save("strike_win_Lose1", new WinHeroData { heroId = 1, StrikeLooseCount = 3 });
@@ -44,7 +42,7 @@ public sealed class ResultPageTests
     [InlineData(2, 1, null)]
     [InlineData(0, 1, 0.2f)]
     [InlineData(0, 1, 2.8f)]
-    public void TheArenaBarEndsOnTheNewTrophiesHoweverItGetsThere(int from, int to, float? skipAfter)
+    public void The_arena_bar_ends_on_the_new_trophies_however_it_gets_there(int from, int to, float? skipAfter)
     {
         using var game = Playtest.InLobby();
         var arenas = Data.Instance.SCaches.ArenaData;
@@ -71,7 +69,7 @@ public sealed class ResultPageTests
     }
 
     [Fact]
-    public void QuestsComeFurthestFirstAndAFinishedOneIsCelebratedOnce()
+    public void Quests_come_furthest_first_and_a_finished_one_is_celebrated_once()
     {
         using var game = Playtest.InLobby();
         static QuestProgress Kills(int value, int goal) => new(goal, (int)QuestGoalType.Kill, 0, GameMode.None, value, 40, 1);
@@ -89,7 +87,7 @@ public sealed class ResultPageTests
     [Theory]
     [InlineData(0, 600, "No attempts left")]
     [InlineData(2, 12, "This tournament is over")]
-    public void ATournamentSaysWhyThereIsNoNewMatch(byte attempts, int secondsLeft, string reason)
+    public void A_tournament_says_why_there_is_no_new_match(byte attempts, int secondsLeft, string reason)
     {
         using var game = Playtest.InLobby();
         new MadeUpResult(GameMode.Hunt, 4) { Rewards = new() { Tournament = Cup(attempts, secondsLeft) } }.ShowIn(game);
@@ -101,7 +99,7 @@ public sealed class ResultPageTests
     }
 
     [Fact]
-    public void ARematchThatNobodyJoinsIsWithdrawnAndTheWayOutStaysOpen()
+    public void A_rematch_that_nobody_joins_is_withdrawn_and_the_way_out_stays_open()
     {
         using var game = Playtest.InLobby();
         var socket = SocketIOController.Instance;

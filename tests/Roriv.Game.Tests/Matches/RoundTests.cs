@@ -1,5 +1,3 @@
-using Roriv.Game.Battle.Search;
-using Roriv.Game.Battle.Session;
 using Roriv.Server.Trophies;
 using MatchMake = Roriv.Game.Battle.Search.MatchMake;
 using ServerBattle = Roriv.Server.Battles.Battle;
@@ -10,7 +8,7 @@ namespace Roriv.Game.Tests.Matches;
 public sealed class RoundTests
 {
     [Fact]
-    public void TheSearchCountsUpAndDealsItsCardsAndTheBattleOpensBehindIt()
+    public void The_search_counts_up_and_deals_its_cards_and_the_battle_opens_behind_it()
     {
         using var game = Playtest.InLobby();
         game.Click("BattleButton").Wait(2.2f);
@@ -36,7 +34,7 @@ public sealed class RoundTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ResultLobbyAndServerAgreeOnWhatABattleEarned(bool losesFirstResult)
+    public void Result_lobby_and_server_agree_on_what_a_battle_earned(bool losesFirstResult)
     {
         using var game = Playtest.InLobby(player => player.Unlocked.Add(Feature.Quests));
         if (losesFirstResult)
@@ -66,7 +64,7 @@ public sealed class RoundTests
     }
 
     [Fact]
-    public void ThirdPlaceWinsAHuntAndNewMatchLeadsToTheNextBattle()
+    public void Third_place_wins_a_Hunt_and_new_match_leads_to_the_next_battle()
     {
         using var game = Playtest.InLobby();
         EndHunt(Enter(game, "BattleButton"), game, place: 3);
@@ -79,7 +77,7 @@ public sealed class RoundTests
     }
 
     [Fact]
-    public void OnlyAnAllowedViewerIsOfferedToWatchAndGainsNothingByIt()
+    public void Only_an_allowed_viewer_is_offered_to_watch_and_gains_nothing_by_it()
     {
         using (var stranger = Playtest.InLobby())
             Assert.False(stranger.IsVisible("Spectate"));

@@ -8,7 +8,7 @@ public sealed class SearchTests
     [Theory]
     [InlineData(0, 1.5f)]
     [InlineData(0.8f, 0.5f)] // The search asks again while the cancelling is on its way.
-    public void CancellingLeavesNoMatchOnTheServer(float delay, float cancelAfter)
+    public void Cancelling_leaves_no_match_on_the_server(float delay, float cancelAfter)
     {
         using var game = Playtest.InLobby();
         game.Wires.Delay = delay;
@@ -22,7 +22,7 @@ public sealed class SearchTests
     }
 
     [Fact]
-    public void AnErrorAmongTheCardsBringsTheLobbyBackAsItWas()
+    public void An_error_among_the_cards_brings_the_lobby_back_as_it_was()
     {
         using var game = Playtest.InLobby();
         static object State() =>
@@ -41,7 +41,7 @@ public sealed class SearchTests
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
-    public void ALineThatDiesBeforeTheBattleLeavesAWayBack(int cardsDealt)
+    public void A_line_that_dies_before_the_battle_leaves_a_way_back(int cardsDealt)
     {
         using var game = Playtest.InLobby();
         game.Click("BattleButton").WaitUntil(() => Cards(game) == cardsDealt);
@@ -53,7 +53,7 @@ public sealed class SearchTests
     }
 
     [Fact]
-    public void APartyMemberIsThereFromTheStartAndIsNotDealtTwice()
+    public void A_party_member_is_there_from_the_start_and_is_not_dealt_twice()
     {
         using var game = Playtest.InLobby();
         game.Server.Settings.StableMode = GameMode.KillPoint;
@@ -79,7 +79,7 @@ public sealed class SearchTests
     }
 
     [Fact]
-    public void OnlyOnePowerWidgetIsOpenAndItClosesByItself()
+    public void Only_one_power_widget_is_open_and_it_closes_by_itself()
     {
         using var game = Playtest.Empty();
         Data.Instance.SCaches.heroLevelups[Rarity.Common] = [new() { level = 1 }, new() { level = 5 }];

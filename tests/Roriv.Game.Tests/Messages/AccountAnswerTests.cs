@@ -173,7 +173,7 @@ public sealed class AccountAnswerTests : ConnectedTest
     [InlineData("GetBannerList", "{2:{Name:'Sea', Active:false, Salable:true}}", "[[], [{ID:2, IsSalable:true}], [], []]")]
     [InlineData("GetPlayerAvatars", "{Avatars:[1, 2]}", "[[], [], [1, 2], []]")]
     [InlineData("GetPlayerBanners", "{Banners:[3]}", "[[], [], [], [3]]")]
-    public void AStoredListIsReplacedByAGoodAnswerAndSurvivesABadOne(string name, string answer, string expected)
+    public void A_stored_list_is_replaced_by_a_good_answer_and_survives_a_bad_one(string name, string answer, string expected)
     {
         game.Allow("GetError");
         Watch(name + "Complete");
@@ -188,7 +188,7 @@ public sealed class AccountAnswerTests : ConnectedTest
     }
 
     [Fact]
-    public void ASignUpForgetsTheOldAccountOnlyOnceItIsRead()
+    public void A_sign_up_forgets_the_old_account_only_once_it_is_read()
     {
         game.Allow("AuthCode is missing");
         SaveManager.Save("id", "old");

@@ -6,7 +6,7 @@ public sealed class ConnectionTests : ConnectedTest
     public ConnectionTests() => Stage.Define("Splash", () => []);
 
     [Fact]
-    public void TheIdentityIsEscapedAndNeverLoggedAndNothingIsSentBeforeTheConnectionStands()
+    public void The_identity_is_escaped_and_never_logged_and_nothing_is_sent_before_the_connection_stands()
     {
         Socket.Init("localhost", 81, "a&b", "s3cret+/=#");
 
@@ -20,7 +20,7 @@ public sealed class ConnectionTests : ConnectedTest
     }
 
     [Fact]
-    public void SilenceEndsTheSessionAfterEightToNineSeconds()
+    public void Silence_ends_the_session_after_eight_to_nine_seconds()
     {
         var latencies = new List<int>();
         Socket.socketIOFullEnable = true;
@@ -44,7 +44,7 @@ public sealed class ConnectionTests : ConnectedTest
     }
 
     [Fact]
-    public void SilenceInABattleOrAcrossAPauseEndsNothing()
+    public void Silence_in_a_battle_or_across_a_pause_ends_nothing()
     {
         AnswersPings = false;
         game.Wait(12);
@@ -60,7 +60,7 @@ public sealed class ConnectionTests : ConnectedTest
     [InlineData("Reload", true, "Splash", "me")]
     [InlineData("Reload", false, "Test", "me")]
     [InlineData("ResetComplete", false, "Splash", null)]
-    public void TheServerCanRestartTheGame(string push, bool inLobby, string scene, string? savedId)
+    public void The_server_can_restart_the_game(string push, bool inLobby, string scene, string? savedId)
     {
         SaveManager.Save("id", "me");
         Socket.socketIOFullEnable = inLobby;
@@ -77,7 +77,8 @@ public sealed class ConnectionTests : ConnectedTest
     [InlineData("GetBanReasonComplete", "{Reason:'Cheat', Time:'0-00:02:00'}", "BanPopUp", "Cheat", 120)]
     [InlineData("GetBanReasonComplete", "{Reason:'Cheat', Time:'99999999-00:00:00'}", "BanPopUp", "Cheat", 31_536_000_000)]
     [InlineData("GetBanReasonComplete", "{Reason:'cheat'}", "BanPopUp", "None", 0)]
-    public void ABlockOpensItsPageOnceAndLetsOnlyThePingOut(string push, string payload, string page, string reason, long seconds)
+    public void A_block_opens_its_page_once_and_lets_only_the_ping_out(
+        string push, string payload, string page, string reason, long seconds)
     {
         game.Allow("FormatException");
         AssetCatalogue.Define(page, () => new BlockPage(calls));

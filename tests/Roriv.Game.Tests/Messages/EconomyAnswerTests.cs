@@ -99,7 +99,7 @@ public sealed class EconomyAnswerTests : ConnectedTest
         "{Result:[{Place:5, Time:'1-00:00:00', Price:@price, Reward:@gold}, {Place:5, Time:'0-00:00:00', "
         + "Price:@price, Reward:{}}]}",
         "[{Place:'Shop', Time:-86400, Price:@Price, Reward:@gold}]")]
-    public void InboxAndChests(string name, string answer, string? expected) => AssertAnswer(name, answer, expected);
+    public void Inbox_and_chests(string name, string answer, string? expected) => AssertAnswer(name, answer, expected);
 
     [Theory]
     [InlineData("PurchaseShopItem", nameof(Socket.PurchaseShopItemFailed), "{Status:'no'}", "")]
@@ -107,7 +107,7 @@ public sealed class EconomyAnswerTests : ConnectedTest
     [InlineData("PurchaseBattlePass", nameof(Socket.PurchaseBattlePassFailed), "{Status:'poor'}", "'poor'")]
     [InlineData("UpgradeBattlePass", nameof(Socket.UpgradeBattlePassFailed), "{Status:'poor'}", "'poor'")]
     [InlineData("ClaimTournamentRewards", nameof(Socket.ClaimTournamentRewardsFailed), "{Status:'no'}", "")]
-    public void ARefusalGoesToTheFailureCallbackWhileSomeoneWaitsForSuccess(
+    public void A_refusal_goes_to_the_failure_callback_while_someone_waits_for_success(
         string name, string failure, string answer, string expected)
     {
         Watch(failure);

@@ -39,7 +39,7 @@ public sealed class MalformedAnswerTests : ConnectedTest
     [InlineData("GetBattlePass",
         "{" + Pass + ", Quests:{Daily:[{Id:'a'}, {Id:'b', Goal:5, Value:1, HeroId:0, PassToken:9, Mode:null, GoalType:1}]}}",
         "{HasProgress:false}, {Quests:[{QuestData:[{Id:''}, {Id:'b', Goal:5, GoalType:'None'}]}]}")]
-    public void IsLoggedAndTheNextOneStillArrives(string name, string answer, string? expected)
+    public void Is_logged_and_the_next_one_still_arrives(string name, string answer, string? expected)
     {
         var errors = new List<string>();
         game.Allow("");
@@ -56,11 +56,11 @@ public sealed class MalformedAnswerTests : ConnectedTest
     }
 
     [Fact]
-    public void HalfAnEmojiInANameCostsOnlyThatLetter() => AssertAnswer(
+    public void Half_an_emoji_in_a_name_costs_only_that_letter() => AssertAnswer(
         "GetProfile", @"{MetaData:{Name:'\u0639li\/\ud83d'}}", @"{PlayerMetaData:{Name:'عli/\ufffd'}}");
 
     [Fact]
-    public void ASubscriberThatFailsStopsOnlyTheLaterOnesOfThatAnswer()
+    public void A_subscriber_that_fails_stops_only_the_later_ones_of_that_answer()
     {
         var heard = new List<string>();
         game.Allow("broken screen");

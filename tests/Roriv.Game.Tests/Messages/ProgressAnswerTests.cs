@@ -110,7 +110,7 @@ public sealed class ProgressAnswerTests : ConnectedTest
     public void Roads(string name, string answer, string? expected) => AssertAnswer(name, answer, expected);
 
     [Fact]
-    public void ABattlePassWithoutItsRoadKeepsTheHeldOne()
+    public void A_battle_pass_without_its_road_keeps_the_held_one()
     {
         Data.Instance.SBattlePass.BattlePass.CurrentBattlePass.Id = 30;
         AssertAnswer(
@@ -151,7 +151,7 @@ public sealed class ProgressAnswerTests : ConnectedTest
     public void Matches(string name, string answer, string? expected) => AssertAnswer(name, answer, expected);
 
     [Fact]
-    public void AFoundMatchNotesTheOwnSeat()
+    public void A_found_match_notes_the_own_seat()
     {
         AssertAnswer("FindTryMatch", FoundMatch, "{}, ''");
         Notation.AssertLike("{myPid:3, myTeamid:1, myHeroId:7}", Data.Instance.SBattleData);
@@ -215,7 +215,7 @@ public sealed class ProgressAnswerTests : ConnectedTest
     [Theory]
     [InlineData("GetAllTournamentsSummary", Summaries, "[{tournamentId:'late'}]")]
     [InlineData("GetAllTournaments", Tournaments, "[{tournamentId:'t'}], []")]
-    public void ABuildWithoutLotteriesLeavesThemOut(string name, string answer, string expected)
+    public void A_build_without_lotteries_leaves_them_out(string name, string answer, string expected)
     {
         BuildSettings.Current.Store.activeLotteryInTournament = false;
         AssertAnswer(name, answer, expected);

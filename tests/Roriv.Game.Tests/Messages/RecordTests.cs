@@ -8,7 +8,7 @@ public sealed class RecordTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void ATotalThatIsLeftOutKeepsTheOldBalance()
+    public void A_total_that_is_left_out_keeps_the_old_balance()
     {
         var player = new Player { gold = 1, gem = 2, rewardToken = 3 };
         Assert.Equal(-1, player.GetCash());
@@ -20,7 +20,7 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
-    public void ACardReadsItsTagsAndShrugsOffMalformedOnes()
+    public void A_card_reads_its_tags_and_shrugs_off_malformed_ones()
     {
         var card = new MetaDataModel
         {
@@ -37,7 +37,7 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
-    public void ShopAndInboxGroupABundleAlikeButOrderItDifferently()
+    public void Shop_and_inbox_group_a_bundle_alike_but_order_it_differently()
     {
         List<BaseRewardModel> rewards =
         [
@@ -69,7 +69,7 @@ public sealed class RecordTests : IDisposable
     [InlineData("150%", false, 0)]
     [InlineData("x3", true, 3)]
     [InlineData("1", false, 1)]
-    public void ABundleSortsByItsWorthInThisStoreOrElseInTheGame(string worth, bool isFactor, int value)
+    public void A_bundle_sorts_by_its_worth_in_this_store_or_else_in_the_game(string worth, bool isFactor, int value)
     {
         var bundle = new BundlePacks();
         bundle.Worthiness.Add(new() { MarketplaceType = MarketplaceType.InGame, WorthinessValue = worth });
@@ -86,7 +86,7 @@ public sealed class RecordTests : IDisposable
     [InlineData(QuestGoalType.Win, GameMode.None, 9, true, SubscriptionType.PremiumPlus, 4)]
     [InlineData(QuestGoalType.Rematch, GameMode.None, 9, true, SubscriptionType.Free, 5)]
     [InlineData(QuestGoalType.Win, GameMode.None, 9, true, SubscriptionType.Free, 6)]
-    public void AQuestRanksByWhetherItCanBePlayedAndPaid(
+    public void A_quest_ranks_by_whether_it_can_be_played_and_paid(
         QuestGoalType goal, GameMode mode, int heroId, bool isPremium, SubscriptionType line, int rank)
     {
         var data = Data.Instance;
@@ -101,7 +101,7 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
-    public void AStartUpForgetsThePlayerButNotTheBuild()
+    public void A_start_up_forgets_the_player_but_not_the_build()
     {
         var data = Data.Instance;
         var fresh = Notation.Describe(data.SShop)!.ToJsonString();

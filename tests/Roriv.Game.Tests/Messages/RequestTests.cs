@@ -9,7 +9,7 @@ public sealed class RequestTests : ConnectedTest
     private const MarketplaceType Wallet = MarketplaceType.Wallet;
 
     [Fact]
-    public void SessionAndCatalogues() => AssertRequests(
+    public void Session_and_catalogues() => AssertRequests(
         (s => s.GetVersion(), "'GetVersion'"),
         (s => s.GetConfig(), "'GetConfig'"),
         (s => s.SignUp("", "", "مهمان"), "'Signup', {GMail:'', GId:'', Name:'مهمان'}"),
@@ -38,7 +38,7 @@ public sealed class RequestTests : ConnectedTest
             """));
 
     [Fact]
-    public void ProfileAndCosmetics() => AssertRequests(
+    public void Profile_and_cosmetics() => AssertRequests(
         (s => s.GetAchievementsList(), "'GetAchievementsList'"),
         (s => s.GetAvatarList(), "'GetAvatarList'"),
         (s => s.GetBannerList(), "'GetBannerList'"),
@@ -114,7 +114,7 @@ public sealed class RequestTests : ConnectedTest
         (s => s.GetPlayerData(), "'GetPlayerData'"));
 
     [Fact]
-    public void MatchesAndEvents() => AssertRequests(
+    public void Matches_and_events() => AssertRequests(
         (s => s.FindMatch(true, false, null, GameMode.Hunt, false),
             "'FindMatch', {Default:true, FirstRequest:false, TournamentId:'', TournamentMode:5, IsCalendarEventMatch:false}"),
         (s => s.CancelFindMatch(), "'CancelFindMatch'"),
@@ -139,7 +139,7 @@ public sealed class RequestTests : ConnectedTest
         (s => s.OpenCalendarEventBox(3), "'OpenCalendarEventBox', {BoxId:3}"));
 
     [Fact]
-    public void FriendsAndChats() => AssertRequests(
+    public void Friends_and_chats() => AssertRequests(
         (s => s.GetFriendsList(), "'GetFriendsList'"),
         (s => s.SendFriendRequest("p"), "'SendFriendRequest', {PlayerId:'p'}"),
         (s => s.AcceptFriendRequest("p"), "'AcceptFriendRequest', {PlayerId:'p'}"),
@@ -164,7 +164,7 @@ public sealed class RequestTests : ConnectedTest
         (s => s.SendReferralFriendInviteCode("pub"), "'SendReferralFriendInviteCode', {FriendPublicId:'pub'}"));
 
     [Fact]
-    public void PartiesAndClans()
+    public void Parties_and_clans()
     {
         var form = new ClanCreateData
         {

@@ -146,7 +146,7 @@ public sealed class SocialAnswerTests : ConnectedTest
     [InlineData("Type:14, Data:{PlayerId:'a', LobbyThemeId:3}", "{PlayerId:'a', LobbyThemeId:3}")]
     [InlineData("Type:15", "{Is:'SignalModel', Type:'ClanChanged'}")]
     [InlineData("Type:16", null)]
-    public void APushedSignalIsAcknowledgedEachTimeAndDeliveredOnce(string signal, string? expected)
+    public void A_pushed_signal_is_acknowledged_each_time_and_delivered_once(string signal, string? expected)
     {
         Watch("GetSignal");
         Push("GetSignal", $"{{Id:'x', Signal:{{{signal}}}}}");
@@ -157,7 +157,7 @@ public sealed class SocialAnswerTests : ConnectedTest
     }
 
     [Fact]
-    public void APollIsAcknowledgedWholeDespiteABrokenSignalButNotWithoutASubscriber()
+    public void A_poll_is_acknowledged_whole_despite_a_broken_signal_but_not_without_a_subscriber()
     {
         const string poll = """
             {Signals:[{Id:'x', Signal:{Type:5, Data:'a'}}, {Id:'y', Signal:{Type:7, Data:{}}}, {}, {Id:'z', Signal:{Type:5,

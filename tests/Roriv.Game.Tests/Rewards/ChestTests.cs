@@ -1,5 +1,4 @@
 using Roriv.Game.Lobby.Chests;
-using Roriv.Server;
 using ServerChest = Roriv.Server.Chests.ChestType;
 
 namespace Roriv.Game.Tests.Rewards;

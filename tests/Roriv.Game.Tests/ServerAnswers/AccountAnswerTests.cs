@@ -3,7 +3,7 @@ namespace Roriv.Game.Tests.ServerAnswers;
 public sealed class AccountAnswerTests : ConnectedClient
 {
     [Fact]
-    public void SignUpRenameAndLogin()
+    public void Sign_up_rename_and_login()
     {
         Connect();
         Assert.Equal("", Ask<RecoveryAccount>(() => Wire.CheckGMail("a@b.c", "1"), got => Wire.CheckGMailComplete = got).Id);
@@ -24,7 +24,7 @@ public sealed class AccountAnswerTests : ConnectedClient
     }
 
     [Fact]
-    public void AccountLinks()
+    public void Account_links()
     {
         const string number = "+98-9121234567";
         var owner = Practice.AddPlayer("Dara", player => player.Phone = number);
@@ -41,7 +41,7 @@ public sealed class AccountAnswerTests : ConnectedClient
     }
 
     [Fact]
-    public void SettingsAndChoicesComeBackAtLogin()
+    public void Settings_and_choices_come_back_at_login()
     {
         ConnectAs(player => player.AddHero(4));
         LogIn();
@@ -67,7 +67,7 @@ public sealed class AccountAnswerTests : ConnectedClient
     }
 
     [Fact]
-    public void EveryReadThatTheLobbyRepeatsIsAnswered()
+    public void Every_read_that_the_lobby_repeats_is_answered()
     {
         ConnectAs();
         LogIn();

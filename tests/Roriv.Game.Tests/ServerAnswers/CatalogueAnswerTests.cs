@@ -5,7 +5,7 @@ public sealed class CatalogueAnswerTests : ConnectedClient
     public CatalogueAnswerTests() => Connect();
 
     [Fact]
-    public void VersionAndConfiguration()
+    public void Version_and_configuration()
     {
         Practice.Settings.TestServer = new("127.0.0.2", 7000);
 
@@ -18,7 +18,7 @@ public sealed class CatalogueAnswerTests : ConnectedClient
     }
 
     [Fact]
-    public void EveryHeroIsCompleteInThreeLanguages()
+    public void Every_hero_is_complete_in_three_languages()
     {
         var heroes = Ask<List<Hero>>(Wire.GetHeroes, got => Wire.GetHeroesComplete = got);
         var levels = Ask<Dictionary<Rarity, List<HeroLevel>>>(Wire.GetHeroLevels, got => Wire.GetHeroLevelsComplete = got);
@@ -41,7 +41,7 @@ public sealed class CatalogueAnswerTests : ConnectedClient
     }
 
     [Fact]
-    public void ArenasFollowEachOtherWithoutAGap()
+    public void Arenas_follow_each_other_without_a_gap()
     {
         var arenas = Ask<List<ArenaTrophyData>>(Wire.GetArenaList, got => Wire.GetArenaListComplete = got);
 
@@ -51,7 +51,7 @@ public sealed class CatalogueAnswerTests : ConnectedClient
     }
 
     [Fact]
-    public void TheOtherCataloguesAndTheNews()
+    public void The_other_catalogues_and_the_news()
     {
         Assert.NotEmpty(Ask<List<Bullets>>(Wire.GetBullets, got => Wire.GetBulletsComplete = got));
         Assert.Equal(

@@ -1,5 +1,3 @@
-using Roriv.Rules.Modes;
-
 namespace Roriv.Game.Tests.ServerAnswers;
 
 public sealed class MatchAnswerTests : ConnectedClient
@@ -7,7 +5,7 @@ public sealed class MatchAnswerTests : ConnectedClient
     public MatchAnswerTests() => ConnectAs();
 
     [Fact]
-    public void SearchCancelFindRejoinAndWatch()
+    public void Search_cancel_find_rejoin_and_watch()
     {
         var waiting = Find(isFirst: true);
         Assert.Equal(
@@ -30,7 +28,7 @@ public sealed class MatchAnswerTests : ConnectedClient
     }
 
     [Fact]
-    public void TryAndTutorial()
+    public void Try_and_tutorial()
     {
         (MatchMake, string) Try(int heroId) => Ask<(MatchMake, string)>(
             () => Wire.FindTryMatch(heroId, 0), got => Wire.FindTryMatchComplete = (match, error) => got((match, error)));

@@ -6,7 +6,7 @@ namespace Roriv.Game.Tests.ServerAnswers;
 public sealed class ProgressAnswerTests : ConnectedClient
 {
     [Fact]
-    public void TrophyRoadUnlocksEveryFeatureOnce()
+    public void Trophy_road_unlocks_every_feature_once()
     {
         ConnectAs(player => player.Trophies = 900);
         var (data, road) = Ask<(TrophyRoadDataModel, List<BaseTrophyModel>)>(
@@ -25,7 +25,7 @@ public sealed class ProgressAnswerTests : ConnectedClient
     }
 
     [Fact]
-    public void SeasonReset()
+    public void Season_reset()
     {
         ConnectAs(player => (player.Trophies, player.Heroes[1].Trophies) = (340, 340));
         Practice.Edit(Wire.playerId, player => player.Road.SeasonEndsAt = DateTimeOffset.UnixEpoch);
@@ -37,7 +37,7 @@ public sealed class ProgressAnswerTests : ConnectedClient
     }
 
     [Fact]
-    public void BattlePassWithItsQuests()
+    public void Battle_pass_with_its_quests()
     {
         ConnectAs(player => player.UnlockEverything());
 
@@ -57,7 +57,7 @@ public sealed class ProgressAnswerTests : ConnectedClient
     }
 
     [Fact]
-    public void BuyingSkippingAndClaimingThePass()
+    public void Buying_skipping_and_claiming_the_pass()
     {
         ConnectAs(player => (player.Gems, player.Pass.LastTierRewards) = (300, 1));
         RewardsType Claim(SubscriptionType line, string lastTier) => Ask<RewardsType>(
@@ -79,7 +79,7 @@ public sealed class ProgressAnswerTests : ConnectedClient
     }
 
     [Fact]
-    public void ChestHoldsExactlyWhatTheServerAdded()
+    public void Chest_holds_exactly_what_the_server_added()
     {
         ConnectAs(player =>
         {

@@ -1,5 +1,3 @@
-using Roriv.Game.Services.Device;
-
 namespace Roriv.Game.Tests.Services;
 
 public sealed class DeviceServiceTests : IDisposable

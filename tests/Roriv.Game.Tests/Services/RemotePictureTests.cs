@@ -1,5 +1,4 @@
 using System.Text;
-using Roriv.Game.Services.Pictures;
 
 namespace Roriv.Game.Tests.Services;
 

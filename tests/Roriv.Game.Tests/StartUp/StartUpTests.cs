@@ -1,4 +1,3 @@
-using Roriv.Game.StartUp;
 using Roriv.Server.Accounts;
 
 namespace Roriv.Game.Tests.StartUp;

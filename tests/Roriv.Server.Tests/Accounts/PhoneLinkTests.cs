@@ -23,7 +23,7 @@ public sealed class PhoneLinkTests : IDisposable
     }
 
     [Fact]
-    public void NumberIsLinkedAndThenRecoversTheAccountOnAnotherDevice()
+    public void Number_is_linked_and_then_recovers_the_account_on_another_device()
     {
         var owner = server.NewPlayer();
         Assert.Equal([CodeSent, CodeSent], [Try(owner, ""), Try(owner, "")]);
@@ -45,7 +45,7 @@ public sealed class PhoneLinkTests : IDisposable
     }
 
     [Fact]
-    public void TriesBelongToTheNumberAndRunOut()
+    public void Tries_belong_to_the_number_and_run_out()
     {
         var client = server.NewPlayer();
         Try(client, "");
@@ -60,7 +60,7 @@ public sealed class PhoneLinkTests : IDisposable
     }
 
     [Fact]
-    public void CodeExpires()
+    public void Code_expires()
     {
         var client = server.NewPlayer();
         server.Pass((int)Ask(client, "")["ExpireTime"]!);

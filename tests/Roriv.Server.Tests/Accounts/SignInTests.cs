@@ -12,7 +12,7 @@ public sealed class SignInTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Fact]
-    public void RepeatedSignUpMakesOneAccount()
+    public void Repeated_sign_up_makes_one_account()
     {
         var client = server.Connect();
 
@@ -21,7 +21,7 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
-    public void AccountOutlivesTheProcessAndItsCodeIsKeptNowhere()
+    public void Account_outlives_the_process_and_its_code_is_kept_nowhere()
     {
         using var folder = new TempFolder();
         using var first = new TestServer(folder.Path);
@@ -43,7 +43,7 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
-    public void OnlyLoginWithWrongCredentialsIsReset()
+    public void Only_login_with_wrong_credentials_is_reset()
     {
         var real = server.Core.AddPlayer();
         var other = server.Core.AddPlayer();
@@ -66,10 +66,10 @@ public sealed class SignInTests : IDisposable
     [InlineData("<#f00>Red")]
     [InlineData("two\nlines")]
     [InlineData("smile😀")]
-    public void BadNameGetsNoAnswer(string name) => Assert.Null(server.NewPlayer().Send("Rename", new { Name = name }));
+    public void Bad_name_gets_no_answer(string name) => Assert.Null(server.NewPlayer().Send("Rename", new { Name = name }));
 
     [Fact]
-    public void RenameWaitsAndChargesOnce()
+    public void Rename_waits_and_charges_once()
     {
         var client = server.NewPlayer(player => player.Gems = 100);
         Assert.Equal(30, (int)client.Ask("Rename", new { Name = "Dara" })["NextRenameCost"]!);
@@ -82,7 +82,7 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
-    public void BanAnswersEverythingUntilItEnds()
+    public void Ban_answers_everything_until_it_ends()
     {
         var client = server.NewPlayer();
         server.Core.Ban(client.Stored.Id, BlockReason.Cheat, TimeSpan.FromMinutes(2));
@@ -97,7 +97,7 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
-    public void VeteranOwnsEveryHeroAndFeature()
+    public void Veteran_owns_every_hero_and_feature()
     {
         using var veterans = new TestServer(startAs: StartAs.Veteran);
         var client = veterans.NewPlayer();
@@ -111,7 +111,7 @@ public sealed class SignInTests : IDisposable
     [InlineData("1,5E-05", "0.000015")]
     [InlineData("NaN", null)]
     [InlineData("1.2.3", null)]
-    public void ControlLayoutIsStoredOnlyInAFormThatLoginCanRead(string x, string? stored)
+    public void Control_layout_is_stored_only_in_a_form_that_login_can_read(string x, string? stored)
     {
         var client = server.NewPlayer();
         var fire = new { Position = new { X = x, Y = "3" }, Scale = "1", Type = 2, Side = 1 };

@@ -22,7 +22,7 @@ public class BotBattleTests(ITestOutputHelper output)
             Assert.All(
                 "SHBFDPG".SelectMany(mark => map.Places(mark)),
                 place => Assert.True(navigator.Connects(rig[1].Home, place)));
-            var lastBusy = new (Vector2 Place, float Time)[rig.World.Heroes.Count];
+            var lastBusy = new Loitering[rig.World.Heroes.Count];
             while (!battle.IsOver)
             {
                 rig.Jump(0.1);
@@ -53,6 +53,54 @@ public class BotBattleTests(ITestOutputHelper output)
             rig.Jump(200);
             Assert.Equal(1, battle.World.Referee.Winner);
         }
+    }
+
+    [Fact]
+    public void AHurtBotRunsOffAndRestsUntilItHasHealed()
+    {
+        var rig = new BattleRig();
+        rig.Stage(GameMode.KillPoint, "killpoint-rose-walk", 1);
+        var (bot, enemy) = (new Bot(rig[4], new Navigator(rig.World.Terrain)), rig[1]);
+        enemy.Motion.PlaceAt(new Vector2(12.5f, 9.5f));
+        bot.Hero.Motion.PlaceAt(new Vector2(18.5f, 9.5f));
+        bot.Hero.Wound(bot.Hero.Health - 100, enemy);
+
+        Play(seconds: 3);
+        var refuge = bot.Hero.Centre;
+        Assert.InRange(bot.Hero.DistanceTo(enemy), 7.5, 20);
+        for (var look = 0; look < 30; look++)
+        {
+            Play(seconds: 0.1f);
+            Assert.Equal(refuge, bot.Hero.Centre);
+        }
+
+        var dealt = bot.Hero.Tally.Damage;
+        Play(seconds: 8);
+        Assert.True(bot.Hero.Tally.Damage > dealt, "It never came back.");
+
+        void Play(float seconds)
+        {
+            for (var step = 0; step < seconds * World.StepsPerSecond; step++)
+            {
+                bot.Step();
+                rig.Run(World.StepSeconds);
+            }
+        }
+    }
+
+    [Fact]
+    public void ABotGetsIntoAGapThatIsOneCellWide()
+    {
+        var rig = new BattleRig();
+        rig.Stage(GameMode.KillPoint, "killpoint-rose-walk", 1);
+        var (terrain, walker, goal) = (rig.World.Terrain, rig[4], new Vector2(19.5f, 9.5f));
+        terrain.Build(walker, BlockType.Hard, terrain.Under([new(19, 8), new(20, 8), new(19, 10), new(20, 10)]), seconds: 60);
+        walker.Motion.PlaceAt(new Vector2(17.3f, 11.1f));
+
+        var navigator = new Navigator(terrain);
+        for (var step = 0; step < 20 && Vector2.Distance(walker.Motion.Destination, goal) > 0.4f; step++)
+            walker.Motion.Walk(navigator.Steer(walker, goal));
+        Assert.Equal(0, Vector2.Distance(walker.Motion.Destination, goal), 0.4);
     }
 
     /// <summary>
@@ -92,14 +140,18 @@ public class BotBattleTests(ITestOutputHelper output)
         Assert.All(shares, hero => Assert.InRange(hero.Value, 0.35, 0.65));
     }
 
-    /// <summary>The limit allows for a fuse carrier who sits out the countdown at home.</summary>
-    private static void AssertNotStuck(HeroFighter hero, ref (Vector2 Place, float Time) lastBusy)
+    /// <summary>A bot may stand to heal, or at home through a fuse countdown; it may not tread on the spot.</summary>
+    private static void AssertNotStuck(HeroFighter hero, ref Loitering since)
     {
-        if (!hero.CanWalk || hero.Gun.SinceShot < 1 || Vector2.Distance(lastBusy.Place, hero.Centre) > 2)
-            lastBusy = (hero.Centre, hero.World.Time);
-        Assert.True(hero.World.Time - lastBusy.Time < 16, $"A bot is stuck at {hero.Centre}.");
+        if (!hero.CanWalk || hero.Gun.SinceShot < 1 || Vector2.Distance(since.Place, hero.Centre) > 2)
+            since = new(hero.Centre, hero.World.Time);
+        since.Walked += hero.Motion.Velocity.Length() * 0.1f;
+        Assert.True(hero.World.Time - since.Time < 16, $"A bot is stuck at {hero.Centre}.");
+        Assert.True(since.Walked < 18, $"A bot dithers at {hero.Centre}.");
     }
 
     private static double ScoreOf(BattleOutcome outcome, SeatOutcome seat) =>
         outcome.Setup.Mode == GameMode.Hunt ? seat.Place <= 3 ? 1 : 0 : seat.Place == 0 ? 0.5 : seat.Won ? 1 : 0;
+
+    private record struct Loitering(Vector2 Place, float Time, float Walked = 0);
 }

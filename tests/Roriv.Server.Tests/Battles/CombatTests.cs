@@ -112,7 +112,7 @@ public class CombatTests
         }
 
         rig.Run(1);
-        Assert.Single(client.Events.OfType<BulletSpawnEvent>());
+        Assert.True(Assert.Single(client.Events.OfType<BulletSpawnEvent>()).battleBullet.extraEffect);
         Assert.Single(client.Events.OfType<PlayerUseActiveItemEvent>());
         Assert.InRange(Enemy.MaxHealth - Enemy.Health, 1.4 * Hero.Gun.Weapon.Damages[0], 2.2 * Hero.Gun.Weapon.Damages[0]);
     }

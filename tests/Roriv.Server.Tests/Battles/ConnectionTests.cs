@@ -46,6 +46,10 @@ public class ConnectionTests
         Assert.Equal(owner.Status.gameTime, viewer.Status.gameTime);
         Assert.Equal(rig[1].Home, rig[1].Centre);
         Assert.Empty(owner.Events);
+
+        owner.Press(PressedButton.Emoji1);
+        rig.Run(0.1f);
+        Assert.IsType<PlayerSendEmojiEvent>(Assert.Single(viewer.Events));
     }
 
     [Fact]

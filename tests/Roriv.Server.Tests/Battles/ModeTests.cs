@@ -14,7 +14,7 @@ public class ModeTests
     private static int[] Score(ScriptedClient client) => [.. client.Status.points!.Select(team => team.point)];
 
     [Fact]
-    public void ADownedTeammateIsRevivedOrCostsAPoint()
+    public void A_downed_teammate_is_revived_or_costs_a_point()
     {
         var client = rig.Stage(GameMode.KillPoint, "killpoint-rose-walk", 1);
         Fell(2, 4);
@@ -33,7 +33,7 @@ public class ModeTests
     }
 
     [Fact]
-    public void ATieGoesToOvertimeWhereTheFirstLeadWins()
+    public void A_tie_goes_to_overtime_where_the_first_lead_wins()
     {
         rig.Start(GameMode.Hunt, [1]).BotsPlay = false;
         rig.Jump(rig.World.Referee.ModeTime + 10);
@@ -49,7 +49,7 @@ public class ModeTests
     }
 
     [Fact]
-    public void FusesStartACountdownThatAFallCancels()
+    public void Fuses_start_a_countdown_that_a_fall_cancels()
     {
         var client = rig.Stage(GameMode.Fuse, "fuse-fountain", 1);
         var referee = (FuseReferee)rig.World.Referee;
@@ -74,7 +74,7 @@ public class ModeTests
     }
 
     [Fact]
-    public void AFlagIsCarriedHomeOrGoesBack()
+    public void A_flag_is_carried_home_or_goes_back()
     {
         var client = rig.Stage(GameMode.CaptureTheFlag, "flag-twin-ponds", 1);
         var bases = ((FlagReferee)rig.World.Referee).Bases;
@@ -94,7 +94,7 @@ public class ModeTests
     }
 
     [Fact]
-    public void AKickScoresAndEveryoneLinesUpAgain()
+    public void A_kick_scores_and_everyone_lines_up_again()
     {
         var client = rig.Stage(GameMode.Football, "football-meadow", 1);
         var referee = (FootballReferee)rig.World.Referee;
@@ -111,7 +111,7 @@ public class ModeTests
     }
 
     [Fact]
-    public void TheLastTeamStandingWinsAndNobodyRespawns()
+    public void The_last_team_standing_wins_and_nobody_respawns()
     {
         rig.Start(GameMode.OutLast, [1]).BotsPlay = false;
         rig.Jump(7);
@@ -125,7 +125,7 @@ public class ModeTests
     }
 
     [Fact]
-    public void HealthDropsAreLeftForTheWounded()
+    public void Health_drops_are_left_for_the_wounded()
     {
         var client = rig.Stage(GameMode.KillPoint, "killpoint-rose-walk", 1);
         rig[1].Motion.PlaceAt(rig.World.Map.Places('H')[0]);

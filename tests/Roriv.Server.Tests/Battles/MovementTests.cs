@@ -11,7 +11,7 @@ public class MovementTests
     private IEnumerable<MovementEvent> OwnRecords => client.Moves.Where(record => record.pid == 1);
 
     [Fact]
-    public void TheOwnersPredictionIsNeverCorrected()
+    public void The_owners_prediction_is_never_corrected()
     {
         var prediction = new MovePrediction(rig.World.Terrain.Grid, Motion.Interval, Hero.Motion.Corner, Hero.Speed);
         var random = new Random(5);
@@ -45,7 +45,7 @@ public class MovementTests
     }
 
     [Fact]
-    public void NeitherRepeatsNorAFloodNorLongVectorsWalkFaster()
+    public void Neither_repeats_nor_a_flood_nor_long_vectors_walk_faster()
     {
         client.SendsSamples = false;
         Hero.Motion.PlaceAt(new Vector2(1, 2));
@@ -64,7 +64,7 @@ public class MovementTests
     }
 
     [Fact]
-    public void OthersGlideToWhereAHeroReallyIsAndKeepHisFacing()
+    public void Others_glide_to_where_a_hero_really_is_and_keep_his_facing()
     {
         rig[2].Obey(new InputDatagram { velocity = Vector2.UnitY }, samples: 1);
         rig.Run(0.05f);
@@ -78,7 +78,7 @@ public class MovementTests
     }
 
     [Fact]
-    public void AKnockBackIntoAWallGivesControlBackAtOnce()
+    public void A_knock_back_into_a_wall_gives_control_back_at_once()
     {
         client.Moves.Clear();
         Hero.Motion.Force(-Vector2.UnitX, distance: 6, speed: 11);

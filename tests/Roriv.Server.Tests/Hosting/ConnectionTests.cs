@@ -24,7 +24,7 @@ public sealed class ConnectionTests : IDisposable
     [InlineData("""42["UpgradeHero",{"HeroId":1,"Level":1e40,"UseGem":false}]""")]
     [InlineData("""42["ClaimTrophyRoadReward",{"Milestone":10}]""")]
     [InlineData("""42["Signup",{"Name":"Twice"}]""")]
-    public void BadInputIsDroppedAndChangesNothing(string frame)
+    public void Bad_input_is_dropped_and_changes_nothing(string frame)
     {
         var client = server.NewPlayer(player => (player.Trophies, player.Heroes[1].Cards) = (50, 50));
         string before = client.Snapshot();
@@ -38,7 +38,7 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
-    public void OnlyTheConnectionThatIgnoresPingsIsEnded()
+    public void Only_the_connection_that_ignores_pings_is_ended()
     {
         var (alive, silent) = (server.Connect(), server.Connect());
         server.Pass(25);
@@ -58,5 +58,5 @@ public sealed class ConnectionTests : IDisposable
     [InlineData("/pictures/../heroes.json", 404)]
     [InlineData("/pictures/%2e%2e%2fheroes.json", 404)]
     [InlineData("/pictures", 404)]
-    public void OnlyPublicFilesAreServed(string path, int status) => Assert.Equal(status, server.Core.Get(path)!.Status);
+    public void Only_public_files_are_served(string path, int status) => Assert.Equal(status, server.Core.Get(path)!.Status);
 }

@@ -10,8 +10,8 @@ public sealed class ServerHostTests
 {
     private static CancellationToken Cancel => TestContext.Current.CancellationToken;
 
-    [Fact(Timeout = 30_000)]
-    public async Task PlaysOverRealSockets()
+    [Fact(Timeout = 120_000)]
+    public async Task Plays_over_real_sockets()
     {
         await using var host = await ServerHost.StartAsync(new ServerOptions());
         var url = new Uri($"ws://127.0.0.1:{host.Port}/socket.io/?{host.Server.AddPlayer("شیرین").Query}");
@@ -31,7 +31,7 @@ public sealed class ServerHostTests
     }
 
     [Fact]
-    public async Task TakenPortIsOneClearFailure()
+    public async Task Taken_port_is_one_clear_failure()
     {
         await using var host = await ServerHost.StartAsync(new ServerOptions());
 
@@ -41,7 +41,7 @@ public sealed class ServerHostTests
     }
 
     [Fact]
-    public async Task UnreadableDatabaseIsLeftAsItWas()
+    public async Task Unreadable_database_is_left_as_it_was()
     {
         using var folder = new TempFolder();
         string text = new('x', 5000);

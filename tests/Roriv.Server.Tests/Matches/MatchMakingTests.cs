@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Roriv.Rules.Modes;
 using Roriv.Server.Tests.Support;
 
 namespace Roriv.Server.Tests.Matches;
@@ -11,7 +10,7 @@ public sealed class MatchMakingTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Fact]
-    public void TwoSearchersMeetAndBotsFillTheRest()
+    public void Two_searchers_meet_and_bots_fill_the_rest()
     {
         server.Core.Settings.RotatingModes = [GameMode.KillPoint];
         var first = server.NewPlayer(player => player.UnlockEverything());
@@ -37,7 +36,7 @@ public sealed class MatchMakingTests : IDisposable
     }
 
     [Fact]
-    public void CancelHoldsAgainstARepeatThatCrossedIt()
+    public void Cancel_holds_against_a_repeat_that_crossed_it()
     {
         var client = server.NewPlayer();
         Find(client, isFirst: true);
@@ -52,7 +51,7 @@ public sealed class MatchMakingTests : IDisposable
     }
 
     [Fact]
-    public void PlayerWhoLeftIsNotSeated()
+    public void Player_who_left_is_not_seated()
     {
         var (gone, staying) = (server.NewPlayer(), server.NewPlayer());
         Find(gone, isFirst: true);
@@ -62,7 +61,7 @@ public sealed class MatchMakingTests : IDisposable
     }
 
     [Fact]
-    public void RotationOffersEveryModeInTurnAndASearchKeepsItsOwn()
+    public void Rotation_offers_every_mode_in_turn_and_a_search_keeps_its_own()
     {
         var client = server.NewPlayer(player => player.UnlockEverything());
         HashSet<GameMode> offered = [server.Core.Settings.StableMode];
@@ -82,7 +81,7 @@ public sealed class MatchMakingTests : IDisposable
     }
 
     [Fact]
-    public void TryStartsAtOnceWithAnyHeroAndDoesNotHoldThePlayer()
+    public void Try_starts_at_once_with_any_hero_and_does_not_hold_the_player()
     {
         var client = server.NewPlayer();
         var trial = new { HeroId = 16, SkinId = 2 };
@@ -96,7 +95,7 @@ public sealed class MatchMakingTests : IDisposable
     }
 
     [Fact]
-    public void OnlyAnAllowedViewerGetsAKeyOfHisOwn()
+    public void Only_an_allowed_viewer_gets_a_key_of_his_own()
     {
         var (fighter, viewer) = (server.NewPlayer(), server.NewPlayer());
         var found = Found(fighter);
@@ -112,7 +111,7 @@ public sealed class MatchMakingTests : IDisposable
     }
 
     [Fact]
-    public void OnlyAnOwnedLookCanBeTakenIntoBattle()
+    public void Only_an_owned_look_can_be_taken_into_battle()
     {
         var client = server.NewPlayer(player => player.AddHero(4, level: 7));
         client.Edit(player => player.AddSkin(4, 1));

@@ -1,4 +1,3 @@
-using Roriv.Rules.Modes;
 using Roriv.Server.Pass;
 using Roriv.Server.Tests.Support;
 
@@ -17,7 +16,7 @@ public sealed class BattleResultTests : IDisposable
     [InlineData(GameMode.KillPoint, 0, false, false, 1002, 10, false)]
     [InlineData(GameMode.KillPoint, 2, true, false, 996, 10, false)]
     [InlineData(GameMode.KillPoint, 1, true, true, 994, 0, false)]
-    public void ResultAgreesWithWhatIsStored(
+    public void Result_agrees_with_what_is_stored(
         GameMode mode, int place, bool mvp, bool deserted, int trophies, int tokens, bool chest)
     {
         var client = server.NewPlayer(player => (player.Trophies, player.Chests.Won) = (1000, 1));
@@ -34,7 +33,7 @@ public sealed class BattleResultTests : IDisposable
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void EvenAPlayerWhoAlwaysLosesGetsOn(int seed)
+    public void Even_a_player_who_always_loses_gets_on(int seed)
     {
         using var unlucky = new TestServer(seed: seed);
         var client = unlucky.NewPlayer();
@@ -52,7 +51,7 @@ public sealed class BattleResultTests : IDisposable
     }
 
     [Fact]
-    public void SlotsAndTokenMeterFillUpAndTheMeterComesBack()
+    public void Slots_and_token_meter_fill_up_and_the_meter_comes_back()
     {
         var client = server.NewPlayer(player => player.TokenMeter.Doubler = 30);
         uint Tokens() => server.Fight(client, GameMode.Hunt, place: 1).PassTokens;
@@ -66,7 +65,7 @@ public sealed class BattleResultTests : IDisposable
     }
 
     [Fact]
-    public void QuestCountsOnlyItsOwnBattlesAndPaysOnce()
+    public void Quest_counts_only_its_own_battles_and_pays_once()
     {
         var kills = new Quest(QuestGoal.Kill, Goal: 5, PassToken: 7) { EndsAt = DateTimeOffset.MaxValue };
         var client = server.NewPlayer(player => player.Quests.AddRange(
@@ -79,7 +78,7 @@ public sealed class BattleResultTests : IDisposable
     }
 
     [Fact]
-    public void PiggyBankFillsThenExpiresAndRests()
+    public void Piggy_bank_fills_then_expires_and_rests()
     {
         var client = server.NewPlayer(player => player.Piggy.Gems = 95);
         client.Edit(player => player.UnlockEverything());
@@ -94,7 +93,7 @@ public sealed class BattleResultTests : IDisposable
     }
 
     [Fact]
-    public void NewSeasonResetsThePassAndPaysOnceForTheTrophiesItTakes()
+    public void New_season_resets_the_pass_and_pays_once_for_the_trophies_it_takes()
     {
         var client = server.NewPlayer(player =>
         {

@@ -20,7 +20,7 @@ public sealed class ChestTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Fact]
-    public void OneChestOpensAtATime()
+    public void One_chest_opens_at_a_time()
     {
         Assert.Equal(["ok", "already", "another chest is opening"], [Open(1), Open(1), Open(2)]);
 
@@ -34,7 +34,7 @@ public sealed class ChestTests : IDisposable
     }
 
     [Fact]
-    public void SkippingCostsTheLiveRemainderAtTheAnnouncedRate()
+    public void Skipping_costs_the_live_remainder_at_the_announced_rate()
     {
         float rate = (float)client.Ask("GetConfig")["ExchangeTable"]!["ChestTime"]!["1"]!;
         Open(1);
@@ -51,7 +51,7 @@ public sealed class ChestTests : IDisposable
     [InlineData(false, 930, new[] { 0, 60, 30 })]
     [InlineData(false, 970, new[] { 0, 50, 0 })]
     [InlineData(true, 10, new[] { 60, 50 })]
-    public void QueuedChestsFollowOneByOneWhileThePlayerIsAway(bool skipFirst, int away, int[] remaining)
+    public void Queued_chests_follow_one_by_one_while_the_player_is_away(bool skipFirst, int away, int[] remaining)
     {
         client.Edit(player => player.Pass.Subscription = Subscription.PremiumPlus);
         Open(1);

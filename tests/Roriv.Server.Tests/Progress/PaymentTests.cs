@@ -50,7 +50,7 @@ public sealed class PaymentTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Payments), DisableDiscoveryEnumeration = true)]
-    public void SentThreeTimesPaysOnce(string request, object payload, int? gold, int? gems)
+    public void Sent_three_times_pays_once(string request, object payload, int? gold, int? gems)
     {
         var client = server.NewPlayer(Prosperous);
         string before = client.Snapshot();
@@ -75,7 +75,7 @@ public sealed class PaymentTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Cheats), DisableDiscoveryEnumeration = true)]
-    public void WhatIsNotEarnedIsRefusedAndChangesNothing(string request, object payload)
+    public void What_is_not_earned_is_refused_and_changes_nothing(string request, object payload)
     {
         var client = server.NewPlayer(Prosperous);
         string before = client.Snapshot();
@@ -90,7 +90,7 @@ public sealed class PaymentTests : IDisposable
     [InlineData(20, 9, true, 6)]
     [InlineData(0, 3, true, null)]
     [InlineData(79, 9, false, null)]
-    public void GemsCoverTheShortfallOfEightyGold(int gold, int gems, bool useGems, int? gemsLeft)
+    public void Gems_cover_the_shortfall_of_eighty_gold(int gold, int gems, bool useGems, int? gemsLeft)
     {
         var client = server.NewPlayer(player => (player.Gold, player.Gems, player.AddHero(1, level: 3).Cards) = (gold, gems, 40));
 
@@ -102,7 +102,7 @@ public sealed class PaymentTests : IDisposable
     }
 
     [Fact]
-    public void EveryRewardOfTheRoadAndThePassCanBeClaimed()
+    public void Every_reward_of_the_road_and_the_pass_can_be_claimed()
     {
         var client = server.NewPlayer(player =>
         {
@@ -124,7 +124,7 @@ public sealed class PaymentTests : IDisposable
     }
 
     [Fact]
-    public void WhatThePlayerHasNoUseForIsExchanged()
+    public void What_the_player_has_no_use_for_is_exchanged()
     {
         var client = server.NewPlayer(player =>
         {

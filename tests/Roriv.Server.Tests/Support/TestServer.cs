@@ -1,7 +1,4 @@
-using Roriv.Rules.Modes;
-using Roriv.Rules.Results;
 using Roriv.Server.Accounts;
-using Roriv.Server.Battles;
 
 namespace Roriv.Server.Tests.Support;
 

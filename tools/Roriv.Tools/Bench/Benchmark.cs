@@ -57,7 +57,9 @@ internal static class Benchmark
         SavedAccount.Set(id, code);
     }
 
-    /// <summary>On the manual clock work takes no time, so the way to the lobby is nothing but the waits that it prescribes.</summary>
+    /// <summary>
+    /// On the manual clock work takes no time, so the way to the lobby is nothing but the waits that it prescribes.
+    /// </summary>
     private static double StartUpWaits()
     {
         using var game = Playtest.LoggingIn();
@@ -87,7 +89,8 @@ internal static class Benchmark
     {
         var time = new ManualTime(DateTimeOffset.UnixEpoch);
         var host = new BattleHost(
-            Content.PathOf("server"), time, new Random(1), send: (_, _) => { }, settle: _ => new Dictionary<byte, Rules.Results.PlayerRewards>());
+            Content.PathOf("server"), time, new Random(1), send: (_, _) => { },
+            settle: _ => new Dictionary<byte, Rules.Results.PlayerRewards>());
         var seats = Enumerable.Range(0, 6).Select(i => new Seat("", Team: i / 3, HeroId: 1 + i) { Trophies = 800 });
         var battle = host.Start(new BattleSetup(GameMode.KillPoint, [.. seats]));
         var watch = Stopwatch.StartNew();

@@ -63,7 +63,9 @@ internal sealed class WindowPlayer(GameLoop loop)
         InputFeed.Current.KeyUp(key);
     }
 
-    /// <summary>The milliseconds that it takes to show the present frame from a recording, with none of our code running.</summary>
+    /// <summary>
+    /// The milliseconds that it takes to show the present frame from a recording, with none of our code running.
+    /// </summary>
     public double Replay()
     {
         using var recorder = new SKPictureRecorder();

@@ -24,7 +24,9 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
         (Wires.Delay, Wires.Jitter, Wires.DatagramLoss, Wires.DatagramRepeats) = (0.02f, 0, 0, 0);
     }
 
-    /// <summary>The worst moment is when something has been paid for and the answer is on its way, so that is preferred.</summary>
+    /// <summary>
+    /// The worst moment is when something has been paid for and the answer is on its way, so that is preferred.
+    /// </summary>
     public void MayStrike(TimeSpan sinceLastChance)
     {
         var isAtStake = Wires.Requests.Exists(request => Stakes.Any(request.Name.StartsWith));

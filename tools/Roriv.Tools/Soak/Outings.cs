@@ -1,6 +1,8 @@
 namespace Roriv.Tools.Soak;
 
-/// <summary>Short ways from the lobby to what chance alone would seldom reach. Each goes only as far as it can be clicked.</summary>
+/// <summary>
+/// Short ways from the lobby to what chance alone would seldom reach. Each goes only as far as it can be clicked.
+/// </summary>
 internal sealed class Outings(Playtest game, Random random, RandomPlayer player)
 {
     public void Run() => random.Do(

@@ -1,6 +1,8 @@
 namespace Roriv.Tools.Soak;
 
-/// <summary>What goes on between two steps: counting, drawing, starting a game that has quit, and keeping battles short.</summary>
+/// <summary>
+/// What goes on between two steps: counting, drawing, starting a game that has quit, and keeping battles short.
+/// </summary>
 internal sealed class Watch(Playtest game, Random random, Journal journal, Tally tally)
 {
     private const float SecondsBetweenPictures = 10;

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Roriv.Engine.Drawing.Textures;
 
-/// <summary>White discs and rings in whole pixels. Cut into nine and stretched, they make every rounded box and outline.</summary>
+/// <summary>
+/// White discs and rings in whole pixels. Cut into nine and stretched, they make every rounded box and outline.
+/// </summary>
 internal static class Discs
 {
     /// <summary>The clear rim around a disc, in pixels.</summary>

@@ -23,7 +23,9 @@ internal sealed class Raster
 
     public Vector2 Size { get; }
 
-    /// <summary>All that is not clear, in shares from the lower left corner. Clear pixels cost as much to draw as others.</summary>
+    /// <summary>
+    /// All that is not clear, in shares from the lower left corner. Clear pixels cost as much to draw as others.
+    /// </summary>
     public Rect Ink { get; }
 
     public long LastUsed { get; set; }

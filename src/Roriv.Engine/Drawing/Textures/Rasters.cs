@@ -7,9 +7,9 @@ namespace Roriv.Engine.Drawing.Textures;
 internal sealed class Rasters
 {
     private const int LargestPacked = 256;
-    private const int MostPages = 6;
-    private const long LooseBytesBudget = 20 << 20;
-    private const int MostLoose = 800;
+    private const int MostPages = 4;
+    private const long LooseBytesBudget = 12 << 20;
+    private const int MostLoose = 500;
 
     /// <summary>Moving in costs a page's upload, so newcomers wait for each other.</summary>
     private const int FramesBetweenMoves = 150;

@@ -20,7 +20,7 @@ public sealed class MonitoringPanel : PopUpPage
         return Kit.PopUp(Strings.Entry("UI", "SpectateTitle"), Back,
             Kit.Paragraph(Strings.Entry("UI", "SpectateHint"), 30).Wide(640),
             input.Wide(520).Named("PublicId"),
-            Kit.PrimaryButton(Strings.Entry("UI", "SpectateStart"), Confirm).Wide(330).Named("Watch"));
+            Kit.Answer(Strings.Entry("UI", "SpectateStart"), Confirm).Named("Watch"));
     }
 
     private void OnGetPlayerMatchDataComplete(Models.MatchMake record)

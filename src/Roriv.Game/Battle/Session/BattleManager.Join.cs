@@ -58,6 +58,20 @@ public sealed partial class BattleManager
 
     private async Task LoadBattleData()
     {
+        try
+        {
+            await BuildBattle();
+        }
+        finally
+        {
+            // The pings go on, so nothing else would ever get the player out from behind the cover.
+            if (Exists && !isJoinComplete && !kickedBattle)
+                EndWithPopUp("Try to login again");
+        }
+    }
+
+    private async Task BuildBattle()
+    {
         GridPhysics.SetInterpolation(Store.initialData.interpolationInterval);
         mapParent.Position = new Vector2(map.width, map.height) / -2;
         await ThemeManager.Init(map);
@@ -69,10 +83,7 @@ public sealed partial class BattleManager
         SetGameTime(Store.initialData.gameTime);
         LoadPlayers(menuAssets, heroAssets);
         if (MainPlayer is null)
-        {
-            EndWithPopUp("Try to login again");
             return;
-        }
 
         BulletManager.BulletPooling();
         SprayManager.Initial();

@@ -17,5 +17,5 @@ public sealed class SpaceQuizPopup : PopUpPage
     protected override Node BuildView() =>
         Kit.PopUp(Strings.Entry("UI", "QuizTitle"), Back,
             input,
-            Kit.PrimaryButton(Strings.Entry("UI", "Confirm"), Confirm).Named("Confirm"));
+            Kit.Answer(Strings.Entry("UI", "Confirm"), Confirm).Named("Confirm"));
 }

@@ -28,14 +28,28 @@ public sealed partial class DialogBox
         var toAnchor = Maths.Direction(degrees);
         childWindow.Size = size ?? content.Node.Measure(WidestContent) + new Vector2(24, 10);
         window.Size = childWindow.Size + Padding;
-        window.Pivot = (Vector2.One + toAnchor) / 2;
+        var isUpright = side is SideType.Up or SideType.Down;
+        var inward = new Vector2(isUpright && hasDynamicArrowPositon ? ShiftOntoScreen() : 0, 0);
+        window.Pivot = (Vector2.One + toAnchor) / 2 - inward / window.Size;
         window.Position = -toAnchor * Distance;
         if (!hasDynamicArrowPositon)
             return;
 
         // The picture points left.
         arrow.Rotation = degrees - 180;
-        var shift = side is SideType.Up or SideType.Down ? _offset : default;
+        var shift = isUpright ? _offset - inward : default;
         arrow.Position = toAnchor * (window.Size / 2 + new Vector2(10)) + shift;
+    }
+
+    /// <summary>How far sideways it must move to stay on the screen, as far as the arrow can still reach the anchor.</summary>
+    private float ShiftOntoScreen()
+    {
+        if (!Matrix3x2.Invert(Node.LocalToScreen(), out var toLocal))
+            return 0;
+        var (left, right) = (Vector2.Transform(Vector2.Zero, toLocal).X, Vector2.Transform(Screen.Size, toLocal).X);
+        var half = window.Width / 2;
+        var shift = Math.Max(0, left + half + Radius) + Math.Min(0, right - half - Radius);
+        var reach = Math.Max(0, half - Radius - arrow.Width / 2);
+        return Math.Clamp(shift, -reach, reach);
     }
 }

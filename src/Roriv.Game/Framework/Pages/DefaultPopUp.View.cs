@@ -11,5 +11,5 @@ public sealed partial class DefaultPopUp
         Kit.PopUp(header = Kit.Title("", 42), exitButton = Kit.CloseButton(OnExit),
             discription = Kit.Paragraph("", 36).Wide(760),
             Space(4),
-            nextButton = Kit.PrimaryButton("", OnNext).Named("Confirm"));
+            nextButton = Kit.Answer("", OnNext).Named("Confirm"));
 }

@@ -16,6 +16,6 @@ public sealed class ExitGamePopUp : PopUpPage
             Kit.Paragraph(Strings.Entry("UI", "ExitText"), 36).Wide(640),
             Space(4),
             Row(gap: 28,
-                Kit.PlainButton(Strings.Entry("UI", "ExitLeave"), Confirm).Wide(300).Named("Leave"),
-                Kit.PrimaryButton(Strings.Entry("UI", "ExitStay"), Back).Wide(300).Named("Stay")));
+                Kit.PlainButton(Strings.Entry("UI", "ExitLeave"), Confirm).Wide(Kit.AnswerWidth).Named("Leave"),
+                Kit.Answer(Strings.Entry("UI", "ExitStay"), Back).Named("Stay")));
 }

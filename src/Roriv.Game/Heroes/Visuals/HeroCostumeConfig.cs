@@ -1,5 +1,3 @@
-using Roriv.Rules.Grid;
-
 namespace Roriv.Game.Heroes.Visuals;
 
 public enum CostumeConfigType { TileSpawn, AnimatonTrack }

@@ -1,5 +1,3 @@
-using Roriv.Rules.Grid;
-
 namespace Roriv.Game.Heroes.Visuals;
 
 /// <summary>The icons and view settings of heroes and pets.</summary>

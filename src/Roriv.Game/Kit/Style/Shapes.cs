@@ -12,7 +12,12 @@ public static class Shapes
     /// <summary>The game's sign, white and without an outline.</summary>
     public static Picture Star => Picture.Load("battle/fx/star8");
 
-    public static Picture Glow => Picture.Load("battle/fx/glow");
+    public static Picture Glow { get; } = Picture.Soft(new(256), canvas =>
+    {
+        var glow = Picture.Load("battle/fx/glow");
+        canvas.Scale(256 / glow.Size.X);
+        glow.DrawOn(canvas);
+    });
 
     /// <summary>Pointing down, cream with an outline.</summary>
     public static Picture Chevron { get; } = Picture.Drawn(new(64), canvas =>
@@ -23,7 +28,7 @@ public static class Shapes
     });
 
     /// <summary>A white sunburst that fades outwards.</summary>
-    public static Picture Rays { get; } = Picture.Drawn(new(512), canvas =>
+    public static Picture Rays { get; } = Picture.Soft(new(512), canvas =>
     {
         var middle = new Vector2(256);
         using var fade = SKShader.CreateRadialGradient(

@@ -1,5 +1,3 @@
-using Roriv.Engine.Drawing;
-
 namespace Roriv.Game.Services.Device;
 
 /// <summary>Takes a picture of the whole screen.</summary>

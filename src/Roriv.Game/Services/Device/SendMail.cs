@@ -1,6 +1,5 @@
 using System.Net;
 using Roriv.Engine.Device;
-using Roriv.Engine.Languages;
 
 namespace Roriv.Game.Services.Device;
 

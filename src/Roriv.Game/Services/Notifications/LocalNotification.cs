@@ -1,5 +1,3 @@
-using Roriv.Engine.Languages;
-
 namespace Roriv.Game.Services.Notifications;
 
 /// <summary>Schedules reminders when the game goes to the background, and cancels them when it returns.</summary>

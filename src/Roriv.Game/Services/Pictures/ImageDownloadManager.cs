@@ -1,5 +1,4 @@
 using Roriv.Engine.Device;
-using Roriv.Engine.Drawing;
 using Roriv.Engine.Net;
 using SkiaSharp;
 
@@ -20,6 +19,7 @@ public sealed class ImageDownloadManager : MonoSingleton<ImageDownloadManager>
     private const int DaysKept = 60;
 
     private List<DownloadedImage> downloadedDictionary = [];
+    private long busyFrame;
 
     /// <summary>Whether the index has been read.</summary>
     public bool Initialized { get; private set; }
@@ -80,7 +80,7 @@ public sealed class ImageDownloadManager : MonoSingleton<ImageDownloadManager>
         var transfer = Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
             ? Machine.Network.Get(address, MaxBytes)
             : HttpTransfer.Failed("It is no web address");
-        yield return Wait.Until(() => transfer.IsDone);
+        yield return Wait.Until(() => transfer.IsDone && TakeTurn());
 
         if (transfer.Result != HttpResult.Success || PictureCodec.Decode(transfer.Body) is not { } image)
         {
@@ -89,8 +89,17 @@ public sealed class ImageDownloadManager : MonoSingleton<ImageDownloadManager>
             yield break;
         }
 
-        Log.Guard(callback, Picture.FromImage(image));
+        yield return Wait.Until(TakeTurn);
         TryFiles("save a picture", () => Save(url, image));
+        Log.Guard(callback, Picture.FromImage(image));
+    }
+
+    /// <summary>Decoding and saving are slow, and a page's pictures tend to arrive together: a frame does one of these.</summary>
+    private bool TakeTurn()
+    {
+        var isFree = busyFrame != Clock.Frame;
+        busyFrame = Clock.Frame;
+        return isFree;
     }
 
     private void Save(string url, SKImage image)

@@ -1,5 +1,3 @@
-using Roriv.Engine.Drawing;
-
 namespace Roriv.Game.Services.Pictures;
 
 /// <summary>Shows the picture of a URL. Used as an element, its node is that of its <see cref="icon"/>.</summary>

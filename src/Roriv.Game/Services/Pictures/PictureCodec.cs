@@ -1,6 +1,5 @@
 using System.Xml;
 using System.Xml.Linq;
-using Roriv.Engine.Drawing;
 using SkiaSharp;
 
 namespace Roriv.Game.Services.Pictures;

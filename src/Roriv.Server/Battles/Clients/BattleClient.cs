@@ -10,19 +10,11 @@ internal sealed class BattleClient(
 {
     private const int PartSize = 1000;
 
-    /// <summary>A viewer never says that his battle is built, so he is given this long after his first acknowledgement.</summary>
-    private const double ViewerLoadSeconds = 1;
-
     private readonly byte[][] parts = [.. Wire.ToBytes(answer).Chunk(PartSize)];
     private readonly Wire wire = new();
     private readonly List<MovementEvent> records = [];
     private uint acknowledged = answer.lastEventId;
     private uint lastEventSent;
-
-    /// <summary>
-    /// A client acknowledges events while it still loads, and then drops them; so none are sent before this time.
-    /// </summary>
-    private double readyAt = double.PositiveInfinity;
 
     public Battle Battle => battle;
     public EndPoint Address => address;
@@ -30,20 +22,18 @@ internal sealed class BattleClient(
     public HumanSeat? Seat => seat;
     public double HeardAt { get; set; } = battle.Age;
     public double Silence => battle.Age - HeardAt;
-    public bool IsReady => battle.Age >= readyAt;
 
-    /// <summary>It has the whole join answer, so it can read snapshots.</summary>
-    public bool HasJoined { get; private set; }
+    /// <summary>It has the whole join answer, so it can read the other frames.</summary>
+    public bool HasJoined { get; set; }
 
-    public void MarkReady() => (readyAt, HasJoined) = (0, true);
+    /// <summary>It has sent an input, so its battle is built and it heeds movement records.</summary>
+    public bool IsPlaying { get; set; }
 
     public void Acknowledge(uint eventId)
     {
         HasJoined = true;
         if (eventId <= battle.World.Events.LastId)
             acknowledged = Math.Max(acknowledged, eventId);
-        if (seat is null)
-            readyAt = Math.Min(readyAt, battle.Age + ViewerLoadSeconds);
     }
 
     public void SendJoinPart(int index)
@@ -68,7 +58,7 @@ internal sealed class BattleClient(
     public void SendEvents(bool repeat)
     {
         var log = battle.World.Events;
-        if (!IsReady || acknowledged == log.LastId || lastEventSent == log.LastId && !repeat)
+        if (acknowledged == log.LastId || lastEventSent == log.LastId && !repeat)
             return;
 
         lastEventSent = log.LastId;
@@ -85,7 +75,7 @@ internal sealed class BattleClient(
                 records.Add(record);
         }
 
-        if (records.Count == 0 || !IsReady)
+        if (records.Count == 0)
             return;
 
         var start = wire.BeginFrame(FrameType.Movement);

@@ -16,7 +16,7 @@ public sealed partial class HeroFighter
     /// <summary>The seconds until a hero who is not alive moves on to his next state.</summary>
     public float SecondsInState => MathF.Max(stateUntil - World.Time, 0);
 
-    private bool CanGiveUp => State == PlayerStatusType.Capsule && World.Referee.Respawns;
+    private bool CanGiveUp => State == PlayerStatusType.Capsule && World.Referee is { Respawns: true, IsOver: false };
 
     /// <summary>The downed teammate in whose ring he stands.</summary>
     private HeroFighter? Patient => !IsAlive || Conditions.IsOut ? null : World.Heroes.Find(mate =>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Roriv.Engine.Physics;
 
 namespace Roriv.Game.Tests.Battle.Field;
@@ -12,7 +11,7 @@ public class ArenaTests
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void ShotsPassWaterAndFencesAndStopAtAWallUntilItBreaks(int team)
+    public void Shots_pass_water_and_fences_and_stop_at_a_wall_until_it_breaks(int team)
     {
         using var game = Playtest.InBattle(new(Hero: 4) { Map = "killpoint-rose-walk", Team = team });
         int Seen(int x) => team == 0 ? x : Width - 1 - x;
@@ -34,7 +33,7 @@ public class ArenaTests
     }
 
     [Fact]
-    public void WaterOutlastsEveryDestroyEvent()
+    public void Water_outlasts_every_destroy_event()
     {
         using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
 
@@ -50,7 +49,7 @@ public class ArenaTests
     }
 
     [Fact]
-    public void BuiltTilesWearTheBuildersLookAndStandAgainWhenTheirPoolComesRound()
+    public void Built_tiles_wear_the_builders_look_and_stand_again_when_their_pool_comes_round()
     {
         using var game = Playtest.InBattle(new(Hero: 5) { Map = "killpoint-rose-walk", Team = 1 });
         var uses = new List<Block>();
@@ -71,7 +70,7 @@ public class ArenaTests
     }
 
     [Fact]
-    public void ABushFadesForTheOwnTeamOnly()
+    public void A_bush_fades_for_the_own_team_only()
     {
         using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
         var bush = (Cloud)Arena.BlockAt(15, 4)!;
@@ -85,7 +84,7 @@ public class ArenaTests
     }
 
     [Fact]
-    public void APlayerHasOneSprayOnTheFloor()
+    public void A_player_has_one_spray_on_the_floor()
     {
         using var game = Playtest.InBattle();
 
@@ -105,7 +104,7 @@ public class ArenaTests
     [InlineData("~~~", "~~~", "~~~", 8)]
     [InlineData(".~~", "~~~", "~~~", 10)]
     [InlineData("~~~", "~~~", ".~~", 9)]
-    public void WaterIsShapedByItsNeighbours(string above, string beside, string below, int piece) =>
+    public void Water_is_shaped_by_its_neighbours(string above, string beside, string below, int piece) =>
         Assert.Equal(piece, WaterTiling.IndexOf((x, y) => new[] { below, beside, above }[y + 1][x + 1] == '~'));
 
     /// <summary>How many cells from the hero his shot is last seen.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Roriv.Rules.Events.StatusEventType;
 
 namespace Roriv.Game.Tests.Battle.Field;
@@ -10,7 +9,7 @@ public class BulletTests
     private static IReadOnlyList<Bullet> Shown => BattleManager.Instance.BulletManager.Shown;
 
     [Fact]
-    public void EveryKindOfTheServerFliesAnswersEveryEventAndReturnsToItsPoolOnce()
+    public void Every_kind_of_the_server_flies_answers_every_event_and_returns_to_its_pool_once()
     {
         using var game = Playtest.InBattle();
 
@@ -34,7 +33,7 @@ public class BulletTests
     [InlineData(Lightning, 0.2f)]
     [InlineData(Hook, 0.5f)]
     [InlineData(Gun, 4.4f)]
-    public void SomeKindsOutlastTheirDeleteEventUntilTheirWorkIsDone(byte kind, float seconds)
+    public void Some_kinds_Outlast_their_delete_event_until_their_work_is_done(byte kind, float seconds)
     {
         using var game = Playtest.InBattle();
         Spawn(game, kind);
@@ -49,7 +48,7 @@ public class BulletTests
     }
 
     [Fact]
-    public void AGrapnelHoldsUntilItsShooterArrives()
+    public void A_grapnel_holds_until_its_shooter_arrives()
     {
         using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
         Spawn(game, Grapnel);
@@ -63,7 +62,7 @@ public class BulletTests
     }
 
     [Fact]
-    public void AnIdThatIsUsedAgainEndsItsOldBullet()
+    public void An_id_that_is_used_again_ends_its_old_bullet()
     {
         using var game = Playtest.InBattle();
 
@@ -76,7 +75,7 @@ public class BulletTests
     }
 
     [Fact]
-    public void ALateDeleteDoesNotReachTheNextFlightOfALaserThatHasFaded()
+    public void A_late_delete_does_not_reach_the_next_flight_of_a_laser_that_has_faded()
     {
         using var game = Playtest.InBattle();
         Spawn(game, Lightning);
@@ -96,7 +95,7 @@ public class BulletTests
     [InlineData(1, false, false)]
     [InlineData(2, false, true)]
     [InlineData(3, true, false)]
-    public void ATrapIsSeenByThoseItNames(int visibility, bool isOwn, bool isSeen)
+    public void A_trap_is_seen_by_those_it_names(int visibility, bool isOwn, bool isSeen)
     {
         using var game = Playtest.InBattle();
         var owner = isOwn ? game.ServerHero : game.Opponent;
@@ -110,7 +109,7 @@ public class BulletTests
     }
 
     [Fact]
-    public void TheResultEndsWhatStillFlies()
+    public void The_result_ends_what_still_flies()
     {
         using var game = Playtest.InBattle();
         Spawn(game, Hook);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Roriv.Game.Tests.Battle.Field;
 
 public class CameraTests
@@ -9,7 +7,7 @@ public class CameraTests
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void TheOpeningFliesFromTheEnemyToTheOwnTeamAndEndsWithTheServersWait(int team)
+    public void The_opening_flies_from_the_enemy_to_the_own_team_and_ends_with_the_servers_wait(int team)
     {
         using var game = Playtest.JoiningBattle(new() { Team = team });
         var endings = 0;
@@ -31,7 +29,7 @@ public class CameraTests
     }
 
     [Fact]
-    public void ALateJoinHasNoOpening()
+    public void A_late_join_has_no_opening()
     {
         using var game = Playtest.InBattle();
 
@@ -42,7 +40,7 @@ public class CameraTests
     }
 
     [Fact]
-    public void ItListsTheEnemiesInViewAndShowsAsManyColumnsOnANarrowScreen()
+    public void It_lists_the_enemies_in_view_and_shows_as_many_columns_on_a_narrow_screen()
     {
         using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
         var enemies = BattleManager.Instance.enemiesInSight;
@@ -63,7 +61,7 @@ public class CameraTests
     [InlineData(0, 50, 0, 4, EGeneralDirectionType.Top)]
     [InlineData(-32, 4, -8, 1, EGeneralDirectionType.Left)]
     [InlineData(10, -20, 2, -4, EGeneralDirectionType.Down)]
-    public void AMarkerStaysOnTheBorderTowardsItsTarget(
+    public void A_marker_stays_on_the_border_towards_its_target(
         float x, float y, float markerX, float markerY, EGeneralDirectionType direction)
     {
         using var game = Playtest.Empty();

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Roriv.Server.Battles.Referees;
 
 namespace Roriv.Game.Tests.Battle.Field;
@@ -14,7 +13,7 @@ public class ModeTests
     [InlineData(GameMode.CaptureTheFlag, 1)]
     [InlineData(GameMode.Football, 0)]
     [InlineData(GameMode.OutLast, 1)]
-    public void BotsPlayEachModeToAResultWithItsObjectiveScored(GameMode mode, int team)
+    public void Bots_play_each_mode_to_a_result_with_its_objective_scored(GameMode mode, int team)
     {
         using var game = Playtest.InBattle(new(mode) { Team = team, BotsPlay = true });
         var hasResult = false;
@@ -39,7 +38,7 @@ public class ModeTests
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void AfterAJoinWhileTheBallIsCarriedItRollsAndBouncesAsOnTheServer(int team)
+    public void After_a_join_while_the_ball_is_carried_it_rolls_and_bounces_as_on_the_server(int team)
     {
         using var game = Playtest.InBattle(new(GameMode.Football) { Map = "football-meadow", Team = team });
         var referee = (FootballReferee)game.Match.World.Referee;
@@ -60,7 +59,7 @@ public class ModeTests
     }
 
     [Fact]
-    public void ABallOutOfViewIsPointedAtFromTheEdge()
+    public void A_ball_out_of_view_is_pointed_at_from_the_edge()
     {
         using var game = Playtest.InBattle(new(GameMode.Football) { Map = "football-meadow" });
         Assert.False(game.PutOnCell(game.ServerHero, 11, 9).Wait(1).IsVisible("BallPointer"));
@@ -72,7 +71,7 @@ public class ModeTests
     }
 
     [Fact]
-    public void AFuseFliesFromTheTowerToTheGroundToItsCarrierAndBack()
+    public void A_fuse_flies_from_the_tower_to_the_ground_to_its_carrier_and_back()
     {
         using var game = Playtest.InBattle(new(GameMode.Fuse) { Map = "fuse-fountain" });
         var referee = (FuseReferee)game.Match.World.Referee;
@@ -94,7 +93,7 @@ public class ModeTests
     }
 
     [Fact]
-    public void AFuseFirstSeenInAHerosHandsIsNotLeftInTheCorner()
+    public void A_fuse_first_seen_in_a_heros_hands_is_not_left_in_the_corner()
     {
         using var game = Playtest.InBattle();
 
@@ -106,7 +105,7 @@ public class ModeTests
     }
 
     [Fact]
-    public void ThePachinkoGlowsBeforeAThrowAndSaysWhyItHasStopped()
+    public void The_pachinko_glows_before_a_throw_and_says_why_it_has_stopped()
     {
         using var game = Playtest.InBattle(new(GameMode.Fuse));
         var tower = game.Find<PachinkoTowerController>();
@@ -123,7 +122,7 @@ public class ModeTests
     }
 
     [Fact]
-    public void AStolenFlagLeavesItsPoleBare()
+    public void A_stolen_flag_leaves_its_pole_bare()
     {
         using var game = Playtest.InBattle(new(GameMode.CaptureTheFlag) { Team = 1 });
         var poles = Battle.ThemeManager.towersList.OfType<FlagTowerController>().OrderBy(pole => pole.Node.X).ToList();

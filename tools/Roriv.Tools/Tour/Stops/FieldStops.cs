@@ -1,5 +1,3 @@
-using System.Numerics;
-using Roriv.Rules.Datagrams;
 using Roriv.Server.Battles.Referees;
 
 namespace Roriv.Tools.Tour.Stops;

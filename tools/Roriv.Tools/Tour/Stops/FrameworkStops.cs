@@ -1,12 +1,6 @@
 using Roriv.Engine.Drawing.Lines;
-using Roriv.Engine.Particles;
-using Roriv.Engine.Tweens;
 using Roriv.Game.Framework.Animators;
 using Roriv.Game.Framework.Effects;
-using Roriv.Game.Framework.Feedback;
-using Roriv.Game.Framework.Helpers;
-using Roriv.Game.Framework.Tabs;
-using Roriv.Game.Framework.Widgets;
 
 namespace Roriv.Tools.Tour.Stops;
 

@@ -1,5 +1,3 @@
-using Roriv.Rules.Modes;
-
 namespace Roriv.Tools.Tour.Stops;
 
 /// <summary>The battle's screen: each mode's display, the aims, the panels and the layout editor.</summary>

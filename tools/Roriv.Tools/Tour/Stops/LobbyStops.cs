@@ -12,7 +12,8 @@ internal sealed class LobbyStops : IStops
         new("lobby-veteran", Veteran) { SettleSeconds = 2 },
         new("lobby-drawer", setup => Veteran(setup).Click("Drawer")),
         new("lobby-power", setup => Veteran(setup).Click("HeroPanel/HeroPowerController")),
-        new("lobby-gains", setup => Veteran(setup).ReturnFromBattle(player => (player.Trophies, player.Pass.Tokens) = (1330, 60))),
+        new("lobby-gains", setup =>
+            Veteran(setup).ReturnFromBattle(player => (player.Trophies, player.Pass.Tokens) = (1330, 60))),
         new("lobby-news", setup => Veteran(setup).Click("Drawer").Wait(0.5f).Click("NewsButton")),
         new("lobby-modes", setup => Veteran(setup).Click("ModeButton").Wait(0.2f).Click("KillPointCard/Info")),
         new("lobby-modes-unlocked", Unlocking) { SettleSeconds = 1.6f },

@@ -1,5 +1,4 @@
 using Roriv.Game.Battle.Search;
-using Roriv.Rules.Results;
 using MatchMake = Roriv.Game.Battle.Search.MatchMake;
 
 namespace Roriv.Tools.Tour.Stops;

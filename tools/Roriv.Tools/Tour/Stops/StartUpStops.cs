@@ -1,4 +1,3 @@
-using Roriv.Game.Session.Models;
 using Roriv.Server.Accounts;
 
 namespace Roriv.Tools.Tour.Stops;

@@ -46,7 +46,8 @@ public sealed partial class GameResultPlayerStat
     }
 
     private static Node Count(string picture, int? count) =>
-        Row(gap: 2, Kit.Image(Picture.Load(picture), 32), Kit.Title($"{count}", 26).Wide(34)).Tall(48).FillWidth().With(Kit.Well(14));
+        Row(gap: 2, Kit.Image(Picture.Load(picture), 32), Kit.Title($"{count}", 26).Wide(34))
+            .Tall(48).FillWidth().With(Kit.Well(14));
 
     private Node Actions() => Row(gap: 10,
         chatButton.Tall(ButtonHeight).FillWidth(),

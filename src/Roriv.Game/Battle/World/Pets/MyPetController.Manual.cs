@@ -15,7 +15,8 @@ public sealed partial class MyPetController
         if (aim is null)
             return;
         var stick = Battle.petShootJs;
-        (input.velocity, input.aimDirection) = (Battle.petMoveJs.Direction, stick.Direction.Normalized());
+        input.velocity = MovementStatus.Instance.GetPetJoystickStatus().Axes;
+        input.aimDirection = stick.Direction.Normalized();
         var isAiming = input.aimDirection != Vector2.Zero && stick.aimConeState && CanFire;
         if (isAiming && !Data.Instance.SCostumeInput.JoystickCurrentConfig.AutoFire)
             aim.Show(input.aimDirection, stick.holdTime);
@@ -38,6 +39,7 @@ public sealed partial class MyPetController
     private void TakeTheControls()
     {
         Display.isControllablePet = true;
+        MovementStatus.Instance.InitPet(static () => Battle.petMoveJs.Direction);
         Weapon.width = AimWidth;
         aim = new(pet.root, Weapon, isRage: false, isPet: true, firesByItself: false);
         Battle.InGameUI.SwitchPetControll(true);

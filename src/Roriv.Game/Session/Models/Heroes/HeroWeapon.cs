@@ -1,5 +1,3 @@
-using Roriv.Rules.Join;
-
 namespace Roriv.Game.Session.Models;
 
 /// <summary>An attack of a hero.</summary>

@@ -1,0 +1,72 @@
+namespace Roriv.Server.Bots;
+
+// A badly hurt bot runs for a refuge, and stands there until it has healed or is found.
+public sealed partial class Bot
+{
+    /// <summary>It turns to flee below the first share of its health, and comes back above the second.</summary>
+    private const float FleeBelow = 0.3f, ReturnAbove = 0.7f;
+
+    /// <summary>It keeps to a flight, or to a last stand, for so long before it looks around again.</summary>
+    private const float ResolveSeconds = 1.2f;
+
+    /// <summary>In cells of distance from its enemies: what a refuge must gain, and what a bush is worth.</summary>
+    private const float LeastGain = 1.5f, BushWorth = 2;
+
+    private bool isFleeing;
+    private bool isCornered;
+    private Vector2? refuge;
+    private float resolvedUntil;
+
+    private bool IsUnderFire => hero.SinceHurt < ResolveSeconds;
+
+    private void JudgeHealth()
+    {
+        var caution = BySkill(0.5f, 1) * (World.Referee.Respawns ? 1 : 1.5f);
+        isFleeing = hero.HealthShare < (isFleeing ? ReturnAbove : FleeBelow * caution);
+        if (!isFleeing)
+            (refuge, isCornered, resolvedUntil) = (null, false, 0);
+    }
+
+    private Vector2 Retreat(float threat)
+    {
+        if (refuge is { } reached && Vector2.Distance(Here, reached) < ArrivalDistance)
+            (refuge, resolvedUntil) = (null, 0);
+        if (threat < EngageDistance && World.Time >= resolvedUntil)
+        {
+            refuge = FindRefuge();
+            isCornered = refuge is null;
+            resolvedUntil = World.Time + ResolveSeconds;
+        }
+
+        if (refuge is { } place)
+            return WalkTo(place);
+
+        // With its back to the wall it keeps still, unless they have come for it.
+        return isCornered && target is not null && IsUnderFire ? Duel(target) : Vector2.Zero;
+    }
+
+    /// <summary>The safest place that it can run straight to; null when none is much safer than where it stands.</summary>
+    private Vector2? FindRefuge()
+    {
+        Vector2? best = null;
+        var bestSafety = SafetyAt(Here, isFound: IsUnderFire) + LeastGain;
+        for (var degrees = 0; degrees < 360; degrees += 30)
+        {
+            foreach (var distance in (ReadOnlySpan<float>)[3, 6])
+            {
+                var place = Here + Vector2.UnitX.Turned(degrees) * distance;
+                if (navigator.IsWalkable(Here, place) && SafetyAt(place) is var safety && safety > bestSafety)
+                    (best, bestSafety) = (place, safety);
+            }
+        }
+
+        return best;
+    }
+
+    private float SafetyAt(Vector2 place, bool isFound = false)
+    {
+        var enemy = World.NearestEnemy(hero, place, float.PositiveInfinity);
+        var cover = !isFound && World.Terrain.TypeAt(place) == BlockType.Hidden ? BushWorth : 0;
+        return cover + (enemy is null ? 0 : Vector2.Distance(place, enemy.Centre));
+    }
+}
