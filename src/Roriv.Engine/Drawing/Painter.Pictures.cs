@@ -19,6 +19,8 @@ public sealed partial class Painter
     private readonly SKPaint backdropPaint = new();
     private TimeSpan rasterising;
 
+    internal GRRecordingContext? Graphics { get => rasters.Graphics; set => rasters.Graphics = value; }
+
     public void Draw(Picture picture, Rect box, Color tint) => Draw(picture, box, Matrix3x2.Identity, tint);
 
     /// <summary>The box is turned, scaled and moved by <paramref name="transform"/> within the node's space.</summary>
@@ -50,11 +52,11 @@ public sealed partial class Painter
         }
     }
 
-    /// <summary>A text never waits for a later frame. Most come and go, and so stay out of the shared pages.</summary>
-    internal void DrawText(Picture picture, Rect box, Color tint, bool isLasting)
+    /// <summary>A text never waits for a later frame.</summary>
+    internal void DrawText(Picture picture, Rect box, Color tint)
     {
         var (width, height) = PixelsFor(box.Size, Matrix3x2.Identity);
-        Blit(RasterNow(picture, width, height, mayPack: isLasting), Whole, box, Matrix3x2.Identity, tint);
+        Blit(RasterNow(picture, width, height, mayPack: true), Whole, box, Matrix3x2.Identity, tint);
     }
 
     /// <summary>Up to a sixteenth more than asked, so that a box that grows does not need new pixels in every frame.</summary>

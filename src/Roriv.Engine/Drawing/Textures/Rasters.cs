@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Roriv.Engine.Drawing.Textures;
 
 /// <summary>
@@ -6,19 +8,24 @@ namespace Roriv.Engine.Drawing.Textures;
 /// </summary>
 internal sealed class Rasters
 {
-    private const int LargestPacked = 256;
-    private const int MostPages = 4;
-    private const long LooseBytesBudget = 12 << 20;
-    private const int MostLoose = 500;
+    private const int LongestPacked = 640;
+    private const int LargestPackedArea = 220 * 220;
+    private const int MostPages = 2;
+    private const long LooseBytesBudget = 10 << 20;
+    private const int MostLoose = 300;
 
-    /// <summary>Moving in costs a page's upload, so newcomers wait for each other.</summary>
-    private const int FramesBetweenMoves = 150;
+    /// <summary>When a page is given up, what was drawn this few frames ago moves on to the newest page.</summary>
+    private const int RecentFrames = 120;
 
     private readonly Dictionary<(Picture, int, int), Raster> packed = [];
     private readonly Dictionary<(Picture, int, int), Raster> loose = [];
     private readonly List<AtlasPage> pages = [];
     private long looseBytes;
     private long frame;
+    private long lastGivenUp = -RecentFrames;
+
+    /// <summary>Where the pages are kept; without one, in plain memory.</summary>
+    public GRRecordingContext? Graphics { get; set; }
 
     public Raster? Find(Picture picture, int width, int height, bool mayPack)
     {
@@ -46,37 +53,41 @@ internal sealed class Rasters
 
     public void BeginFrame()
     {
-        if (++frame % FramesBetweenMoves == 0)
-            pages.Find(page => page.HasNewcomers)?.Commit();
-        if (pages.Count > MostPages)
-            DropStalestPage();
+        frame++;
+        CommitPages();
+        if (pages.Count > MostPages && frame > lastGivenUp + RecentFrames)
+            GiveUpOldestPage();
         if (looseBytes > LooseBytesBudget || loose.Count > MostLoose)
             DropOldest();
     }
 
-    private static bool IsPacked(int width, int height, bool mayPack) => mayPack && Math.Max(width, height) <= LargestPacked;
+    private static bool IsPacked(int width, int height, bool mayPack) =>
+        mayPack && Math.Max(width, height) <= LongestPacked && width * height <= LargestPackedArea;
 
     private void Pack(Raster raster)
     {
         if (pages.Count > 0 && pages[^1].TryAdd(raster))
             return;
-        pages.Add(new AtlasPage());
+        pages.Add(new AtlasPage(Graphics));
         pages[^1].TryAdd(raster);
     }
 
-    /// <summary>A page that the last frame drew much from stays, however many there are.</summary>
-    private void DropStalestPage()
-    {
-        const int mostInUse = 12;
-        var page = pages.SkipLast(1).MinBy(InUse)!;
-        if (InUse(page) > mostInUse)
-            return;
-        foreach (var (key, _) in packed.Where(entry => page.Rasters.Contains(entry.Value)).ToList())
-            packed.Remove(key);
-        pages.Remove(page);
-        page.Dispose();
+    private void CommitPages() => pages.ForEach(static page => page.Commit());
 
-        int InUse(AtlasPage page) => page.Rasters.Count(raster => raster.LastUsed >= frame - 1);
+    private void GiveUpOldestPage()
+    {
+        using var page = pages[0];
+        pages.RemoveAt(0);
+        lastGivenUp = frame;
+        foreach (var (key, raster) in packed.Where(entry => page.Holds(entry.Value)).ToList())
+        {
+            if (raster.LastUsed > frame - RecentFrames)
+                Pack(raster);
+            else
+                packed.Remove(key);
+        }
+
+        CommitPages();
     }
 
     /// <summary>Drops a good share at once, so that this is rare. What the last frame drew always stays.</summary>
