@@ -7,6 +7,8 @@ namespace Roriv.Engine.Drawing.Textures;
 /// </summary>
 internal sealed class AtlasPage(GRRecordingContext? graphics) : IDisposable
 {
+    public const int Area = Side * Side;
+
     private const int Side = 2048;
 
     private static readonly SKImageInfo Format = new(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul);

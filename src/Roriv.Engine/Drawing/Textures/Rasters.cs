@@ -10,7 +10,6 @@ internal sealed class Rasters
 {
     private const int LongestPacked = 640;
     private const int LargestPackedArea = 220 * 220;
-    private const int MostPages = 2;
     private const long LooseBytesBudget = 10 << 20;
     private const int MostLoose = 300;
 
@@ -19,10 +18,11 @@ internal sealed class Rasters
 
     private readonly Dictionary<(Picture, int, int), Raster> packed = [];
     private readonly Dictionary<(Picture, int, int), Raster> loose = [];
+    private readonly Dictionary<Picture, Raster> newest = [];
     private readonly List<AtlasPage> pages = [];
     private long looseBytes;
     private long frame;
-    private long lastGivenUp = -RecentFrames;
+    private long lastTidied = -RecentFrames;
 
     /// <summary>Where the pages are kept; without one, in plain memory.</summary>
     public GRRecordingContext? Graphics { get; set; }
@@ -34,9 +34,12 @@ internal sealed class Rasters
         return raster;
     }
 
+    /// <summary>The picture in whichever size was made last.</summary>
+    public Raster? FindAny(Picture picture) => newest.GetValueOrDefault(picture);
+
     public Raster Make(Picture picture, int width, int height, bool mayPack)
     {
-        var raster = new Raster(picture, width, height) { LastUsed = frame };
+        var raster = newest[picture] = new Raster(picture, width, height) { LastUsed = frame };
         if (IsPacked(width, height, mayPack))
         {
             packed[(picture, width, height)] = raster;
@@ -55,8 +58,8 @@ internal sealed class Rasters
     {
         frame++;
         CommitPages();
-        if (pages.Count > MostPages && frame > lastGivenUp + RecentFrames)
-            GiveUpOldestPage();
+        if (pages.Count > 1 && frame > lastTidied + RecentFrames)
+            GiveUpAPage();
         if (looseBytes > LooseBytesBudget || loose.Count > MostLoose)
             DropOldest();
     }
@@ -74,20 +77,35 @@ internal sealed class Rasters
 
     private void CommitPages() => pages.ForEach(static page => page.Commit());
 
-    private void GiveUpOldestPage()
+    /// <summary>Keeps what is on screen together on as few pages as it needs, mostly one.</summary>
+    private void GiveUpAPage()
     {
-        using var page = pages[0];
-        pages.RemoveAt(0);
-        lastGivenUp = frame;
+        lastTidied = frame;
+        var page = pages.SkipLast(1).MinBy(AreaInUse)!;
+        if (AreaInUse(page) > AtlasPage.Area / 2)
+            return;
+        pages.Remove(page);
         foreach (var (key, raster) in packed.Where(entry => page.Holds(entry.Value)).ToList())
         {
-            if (raster.LastUsed > frame - RecentFrames)
+            if (IsRecent(raster))
                 Pack(raster);
             else
-                packed.Remove(key);
+                Forget(packed, key);
         }
 
         CommitPages();
+        page.Dispose();
+    }
+
+    private bool IsRecent(Raster raster) => raster.LastUsed > frame - RecentFrames;
+
+    private float AreaInUse(AtlasPage page) =>
+        packed.Values.Where(raster => page.Holds(raster) && IsRecent(raster)).Sum(raster => raster.Size.X * raster.Size.Y);
+
+    private void Forget(Dictionary<(Picture, int, int), Raster> kept, (Picture Picture, int, int) key)
+    {
+        if (kept.Remove(key, out var raster) && newest.GetValueOrDefault(key.Picture) == raster)
+            newest.Remove(key.Picture);
     }
 
     /// <summary>Drops a good share at once, so that this is rare. What the last frame drew always stays.</summary>
@@ -98,7 +116,7 @@ internal sealed class Rasters
         {
             if (looseBytes < LooseBytesBudget * 3 / 4 && loose.Count < MostLoose * 3 / 4)
                 return;
-            loose.Remove(key);
+            Forget(loose, key);
             looseBytes -= raster.Texture.Image.Info.BytesSize;
             raster.Texture.Dispose();
         }
