@@ -25,6 +25,7 @@ internal sealed unsafe class GlSurface : IWindowSurface
         this.window = window;
         this.gl = gl;
         this.context = context;
+        Renderer.Use(context);
         HasVerticalSync = true;
         var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
         Description = $"OpenGL {Marshal.PtrToStringUTF8(getString(GlVersion))}";

@@ -13,11 +13,13 @@ public sealed partial class Painter
     private static readonly Rect Whole = new(0, 0, 1, 1);
 
     /// <summary>Once a frame has spent this long on new pictures, the others wait for the next ones.</summary>
-    private static readonly TimeSpan RasterisingBudget = TimeSpan.FromMilliseconds(6);
+    private static readonly TimeSpan RasterisingBudget = TimeSpan.FromMilliseconds(4);
 
     private readonly Rasters rasters = new();
     private readonly SKPaint backdropPaint = new();
     private TimeSpan rasterising;
+
+    internal GRRecordingContext? Graphics { get => rasters.Graphics; set => rasters.Graphics = value; }
 
     public void Draw(Picture picture, Rect box, Color tint) => Draw(picture, box, Matrix3x2.Identity, tint);
 
@@ -50,11 +52,11 @@ public sealed partial class Painter
         }
     }
 
-    /// <summary>A text never waits for a later frame. Most come and go, and so stay out of the shared pages.</summary>
-    internal void DrawText(Picture picture, Rect box, Color tint, bool isLasting)
+    /// <summary>A text never waits for a later frame.</summary>
+    internal void DrawText(Picture picture, Rect box, Color tint)
     {
         var (width, height) = PixelsFor(box.Size, Matrix3x2.Identity);
-        Blit(RasterNow(picture, width, height, mayPack: isLasting), Whole, box, Matrix3x2.Identity, tint);
+        Blit(RasterNow(picture, width, height, mayPack: true), Whole, box, Matrix3x2.Identity, tint);
     }
 
     /// <summary>Up to a sixteenth more than asked, so that a box that grows does not need new pixels in every frame.</summary>
@@ -78,7 +80,9 @@ public sealed partial class Painter
         int Exact(float length) => Math.Clamp((int)MathF.Ceiling(MathF.Abs(length * density) - 0.01f), 1, LargestRaster);
     }
 
-    /// <summary>None while the frame has no time left for it: a page full of new pictures fills in while it fades in.</summary>
+    /// <summary>
+    /// While the frame has no time left, another size stands in, or nothing: a page full of new pictures fills as it fades in.
+    /// </summary>
     private Raster? RasterSoon(Picture picture, Vector2 size, in Matrix3x2 transform)
     {
         var (width, height) = PixelsFor(size, transform);
@@ -86,7 +90,7 @@ public sealed partial class Painter
             (width, height) = ((int)picture.Size.X, (int)picture.Size.Y);
         if (rasterising < RasterisingBudget || Math.Min(width, height) >= SmallestBackdrop)
             return RasterNow(picture, width, height, mayPack: true);
-        return rasters.Find(picture, width, height, mayPack: true);
+        return rasters.Find(picture, width, height, mayPack: true) ?? rasters.FindAny(picture);
     }
 
     private Raster RasterNow(Picture picture, int width, int height, bool mayPack)

@@ -21,15 +21,29 @@ public sealed class Renderer
 
     private SKCanvas Canvas => painter.Canvas;
 
+    /// <summary>A host that draws through a graphics card says so before the first frame; the pictures are then kept there.</summary>
+    public static void Use(GRRecordingContext graphics) => Shared.painter.Graphics = graphics;
+
     /// <summary>Draws the present state on a canvas of <see cref="Screen.Size"/>.</summary>
     public static void Draw(SKCanvas canvas) => Shared.DrawFrame(canvas);
 
     /// <summary>The present state as an image; it needs no window.</summary>
     public static SKImage Capture()
     {
-        using var surface = SKSurface.Create(new SKImageInfo((int)Screen.Size.X, (int)Screen.Size.Y));
-        Draw(surface.Canvas);
-        return surface.Snapshot();
+        var format = new SKImageInfo((int)Screen.Size.X, (int)Screen.Size.Y);
+        if (Shared.painter.Graphics is not { } graphics)
+            return Capture(SKSurface.Create(format));
+        using var texture = Capture(SKSurface.Create(graphics, budgeted: false, format));
+        return texture.ToRasterImage();
+    }
+
+    private static SKImage Capture(SKSurface surface)
+    {
+        using (surface)
+        {
+            Draw(surface.Canvas);
+            return surface.Snapshot();
+        }
     }
 
     private void DrawFrame(SKCanvas target)

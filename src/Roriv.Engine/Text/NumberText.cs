@@ -54,7 +54,7 @@ internal sealed class NumberText : ITextShape
         {
             var box = new Rect(new(left, place.Bottom), digit.Size * scale);
             if ((fill is { } colours ? digit.Letters(colours) : digit.Outline) is { } picture)
-                painter.DrawText(picture, box.Grown(digit.Margin * scale), tint, isLasting: true);
+                painter.DrawText(picture, box.Grown(digit.Margin * scale), tint);
             left = box.Right;
         }
     }

@@ -62,8 +62,7 @@ internal sealed class ShapedText : ITextShape
         firstParagraph.Length == 0 ? 0 : Math.Max(0, firstParagraph.HitTest(x + lines[0].Left, 1).ClosestCodePointIndex);
 
     public void Draw(Painter painter, Rect place, Gradient fill, float align, float alpha) => painter.DrawText(
-        PictureIn(fill, align, outlined: true), place.Grown(Margin * place.Height / Size.Y), Color.White.WithAlpha(alpha),
-        isLasting: false);
+        PictureIn(fill, align, outlined: true), place.Grown(Margin * place.Height / Size.Y), Color.White.WithAlpha(alpha));
 
     /// <summary>The letters without their outline.</summary>
     public Picture Letters(Gradient fill) => PictureIn(fill, align: 0, outlined: false);

@@ -2,24 +2,32 @@ using SkiaSharp;
 
 namespace Roriv.Engine.Drawing.Textures;
 
-/// <summary>One shared texture, filled shelf by shelf. Newcomers are drawn from their own until they have moved in.</summary>
-internal sealed class AtlasPage : IDisposable
+/// <summary>
+/// One shared texture, filled shelf by shelf. Newcomers move in between frames, and are drawn from their own until then.
+/// </summary>
+internal sealed class AtlasPage(GRRecordingContext? graphics) : IDisposable
 {
-    private const int Side = 1024;
+    public const int Area = Side * Side;
 
-    private readonly SKSurface surface = SKSurface.Create(new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul));
+    private const int Side = 2048;
+
+    private static readonly SKImageInfo Format = new(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul);
+    private static readonly SKPaint Replacing = new() { BlendMode = SKBlendMode.Src };
+
+    private readonly SKSurface surface = graphics is null
+        ? SKSurface.Create(Format)
+        : SKSurface.Create(graphics, budgeted: false, Format, sampleCount: 0, GRSurfaceOrigin.TopLeft);
+
     private readonly List<SKRectI> shelves = [];
     private readonly List<(Raster Raster, Vector2 Corner)> newcomers = [];
-    private Texture? texture;
+    private readonly Texture texture = new(isShared: true);
 
-    public HashSet<Raster> Rasters { get; } = [];
-
-    public bool HasNewcomers => newcomers.Count > 0;
+    public bool Holds(Raster raster) => raster.Texture == texture;
 
     public bool TryAdd(Raster raster)
     {
         var (width, height) = ((int)raster.Size.X + 2, (int)raster.Size.Y + 2);
-        var index = shelves.FindIndex(free => free.Width >= width && free.Height >= height && free.Height <= height * 3 / 2 + 8);
+        var index = shelves.FindIndex(free => free.Width >= width && free.Height >= height && free.Height <= height * 5 / 4 + 8);
         if (index < 0)
         {
             var top = shelves.Count > 0 ? shelves[^1].Bottom : 0;
@@ -32,35 +40,39 @@ internal sealed class AtlasPage : IDisposable
         var shelf = shelves[index];
         newcomers.Add((raster, new(shelf.Left + 1, shelf.Top + 1)));
         shelves[index] = shelf with { Left = shelf.Left + width };
-        return Rasters.Add(raster);
+        return true;
     }
 
     public void Commit()
     {
-        texture?.Dispose();
+        if (newcomers.Count == 0)
+            return;
+
+        // While a snapshot lives, drawing on its surface would copy all of it first.
+        texture.Dispose();
         foreach (var (raster, corner) in newcomers)
             MoveIn(raster, corner);
         newcomers.Clear();
-        texture = new Texture(surface.Snapshot());
-        foreach (var raster in Rasters)
-            raster.Texture = texture;
+        texture.Image = surface.Snapshot();
     }
 
     public void Dispose()
     {
-        newcomers.ForEach(newcomer => newcomer.Raster.Texture.Dispose());
-        texture?.Dispose();
+        texture.Dispose();
         surface.Dispose();
     }
 
     /// <summary>The edge pixels are repeated once all round, so that tiles meet without a seam.</summary>
     private void MoveIn(Raster raster, Vector2 corner)
     {
-        using var own = raster.Texture;
-        using var shader = own.Image.ToShader(
-            SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation(corner.X, corner.Y));
-        using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Src };
-        surface.Canvas.DrawRect(new Rect(corner, raster.Size).Grown(1).ToSkia(), paint);
-        raster.Corner = corner;
+        var (from, shift) = (raster.Texture, corner - raster.Corner);
+        using var shader = from.Image.ToShader(
+            SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation(shift.X, shift.Y));
+        Replacing.Shader = shader;
+        surface.Canvas.DrawRect(new Rect(corner, raster.Size).Grown(1).ToSkia(), Replacing);
+        Replacing.Shader = null;
+        (raster.Texture, raster.Corner) = (texture, corner);
+        if (!from.IsShared)
+            from.Dispose();
     }
 }

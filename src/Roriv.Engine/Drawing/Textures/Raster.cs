@@ -13,7 +13,7 @@ internal sealed class Raster
         picture.DrawOn(surface.Canvas);
         using (var pixels = surface.PeekPixels())
             Ink = InkOf(MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()), width, height);
-        (Texture, Size) = (new Texture(surface.Snapshot()), new(width, height));
+        (Texture, Size) = (new Texture(isShared: false) { Image = surface.Snapshot() }, new(width, height));
     }
 
     public Texture Texture { get; set; }

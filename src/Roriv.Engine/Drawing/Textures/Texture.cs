@@ -2,19 +2,23 @@ using SkiaSharp;
 
 namespace Roriv.Engine.Drawing.Textures;
 
-/// <summary>Pixels to draw from.</summary>
-internal sealed class Texture(SKImage image) : IDisposable
+/// <summary>Pixels to draw from: those of one raster, or of a page that many share.</summary>
+internal sealed class Texture(bool isShared) : IDisposable
 {
     private SKShader? shader;
 
-    public SKImage Image => image;
+    public bool IsShared => isShared;
+
+    public SKImage Image { get; set; } = null!;
 
     public SKShader Shader =>
-        shader ??= image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+        shader ??= Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
 
+    /// <summary>It can be given a new image afterwards.</summary>
     public void Dispose()
     {
         shader?.Dispose();
-        image.Dispose();
+        shader = null;
+        Image?.Dispose();
     }
 }

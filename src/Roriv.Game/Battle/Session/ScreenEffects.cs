@@ -5,7 +5,7 @@ public sealed class ScreenEffects : Component
 {
     private const float GreyWhenDown = 0.8f;
 
-    private readonly Image screenHit = new(Picture.Load("battle/fx/vignette")) { Fit = ImageFit.Stretch, Alpha = 0 };
+    private readonly RedEdges screenHit = new() { Alpha = 0 };
     private Tween? greying;
 
     public bool IsGrey { get; private set; }
@@ -34,4 +34,20 @@ public sealed class ScreenEffects : Component
     }
 
     protected override Node Build() => new Canvas(SortingLayer.UI, order: -10).Holding(screenHit.Fill().Hidden());
+
+    /// <summary>Four strips: one picture over the whole screen would cost as much to draw as the field under it.</summary>
+    private sealed class RedEdges : Graphic
+    {
+        private const float Depth = 110;
+
+        protected override void Draw(Painter painter)
+        {
+            var (box, red) = (Node.Rect, Palette.Pomegranate.Base.WithAlpha(0.55f * Alpha));
+            var (inwards, outwards) = (new Gradient(red, red.WithAlpha(0)), new Gradient(red.WithAlpha(0), red));
+            painter.FillBox(new(box.Left, box.Top - Depth, box.Width, Depth), 0, inwards);
+            painter.FillBox(new(box.Left, box.Bottom, box.Width, Depth), 0, outwards);
+            painter.FillBox(new(box.Left, box.Bottom, Depth, box.Height), 0, inwards with { IsHorizontal = true });
+            painter.FillBox(new(box.Right - Depth, box.Bottom, Depth, box.Height), 0, outwards with { IsHorizontal = true });
+        }
+    }
 }
