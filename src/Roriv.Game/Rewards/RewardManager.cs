@@ -92,6 +92,16 @@ public sealed partial class RewardManager : Page
             Reset();
     }
 
+    /// <summary>Adds what is still to be shown. Call it before storing totals that already include it.</summary>
+    public void ApplyPending() => Apply(rewards);
+
+    /// <summary>A battle may take the scene away in mid-sequence.</summary>
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        ApplyPending();
+    }
+
     private void SetCurrentReward()
     {
         CurrentView?.Node.Destroy();
@@ -142,7 +152,7 @@ public sealed partial class RewardManager : Page
 
     private void Reset()
     {
-        Apply(rewards);
+        ApplyPending();
         CancelCall(SetFinish);
         CurrentView?.Node.Destroy();
         (CurrentView, counter) = (null, 0);

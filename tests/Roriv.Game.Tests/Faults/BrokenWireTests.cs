@@ -25,6 +25,31 @@ public sealed class BrokenWireTests
         Assert.Equal(2, game.Wires.Sent("UpgradeHero").Count);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_cards_of_a_chest_count_once_when_an_upgrade_or_a_battle_overtakes_its_show(bool isBattle)
+    {
+        using var game = Playtest.InLobby(player =>
+        {
+            (player.Gold, player.AddHero(1, 3).Cards) = (500, 40);
+            player.Chests.Add(Server.Chests.ChestType.MegaBox).OpensAt = DateTimeOffset.UnixEpoch;
+        });
+        game.Wires.Delay = 2;
+        game.Wait(1).Click("Chest 0");
+
+        if (isBattle)
+            game.Click("BattleButton").WaitForScene("Battle").Frames();
+        else
+            game.Click("SkinButton").Click("Upgrade").Click("Confirm").WaitForPage("Reward").Wait(5).Open("CharacterSelect");
+
+        var (stored, believed) = (game.Account.Heroes[1], OwnedHeroes.Find(1)!);
+        Assert.Equal((1, isBattle ? 3 : 4), (game.Account.Chests.Opened, stored.Level));
+        Assert.Equal(
+            stored.Cards + stored.Items.Values.Sum(item => item.Cards),
+            believed.cards + believed.Items.Values.Sum(item => item.Cards));
+    }
+
     [Fact]
     public void A_hero_who_was_chosen_while_the_connection_was_down_reaches_the_server()
     {

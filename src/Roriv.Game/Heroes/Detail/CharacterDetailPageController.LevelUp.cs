@@ -1,5 +1,6 @@
 using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Stand;
+using Roriv.Game.Rewards;
 
 namespace Roriv.Game.Heroes.Detail;
 
@@ -29,6 +30,7 @@ public sealed partial class CharacterDetailPageController
         if (OwnedHeroes.Find(model.HeroId) is not { } owned || owned.level >= model.HeroLevel)
             return;
         var (oldLevel, newItems) = (owned.level, model.Items.Keys.Except(owned.Items.Keys).ToList());
+        RewardManager.Instance.ApplyPending();
         (owned.cards, owned.level, owned.Items) = (model.Cards, model.HeroLevel, model.Items);
         UpdateCurrencyData(model);
         if (isOpen && model.HeroId == selectedHeroId)
@@ -96,6 +98,7 @@ public sealed partial class CharacterDetailPageController
         if (model is null || OwnedHeroes.Find(model.HeroId) is not { } owned
             || owned.Items.GetValueOrDefault(model.ItemId)?.Level >= model.ItemLevel)
             return;
+        RewardManager.Instance.ApplyPending();
         owned.Items = model.Items;
         UpdateCurrencyData(model);
         upgradeAnimation.ShowUpgradeItemAnimation(model);
