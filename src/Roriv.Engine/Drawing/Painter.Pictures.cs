@@ -52,12 +52,9 @@ public sealed partial class Painter
         }
     }
 
-    /// <summary>A text never waits for a later frame.</summary>
-    internal void DrawText(Picture picture, Rect box, Color tint)
-    {
-        var (width, height) = PixelsFor(box.Size, Matrix3x2.Identity);
-        Blit(RasterNow(picture, width, height, mayPack: true), Whole, box, Matrix3x2.Identity, tint);
-    }
+    /// <summary>A text that changes has no other size to stand in for it, so texts get more time than pictures.</summary>
+    internal void DrawText(Picture picture, Rect box, Color tint) =>
+        Blit(RasterSoon(picture, box.Size, Matrix3x2.Identity, budgets: 2), Whole, box, Matrix3x2.Identity, tint);
 
     /// <summary>Up to a sixteenth more than asked, so that a box that grows does not need new pixels in every frame.</summary>
     private static int Rounded(int exact)
@@ -83,12 +80,12 @@ public sealed partial class Painter
     /// <summary>
     /// While the frame has no time left, another size stands in, or nothing: a page full of new pictures fills as it fades in.
     /// </summary>
-    private Raster? RasterSoon(Picture picture, Vector2 size, in Matrix3x2 transform)
+    private Raster? RasterSoon(Picture picture, Vector2 size, in Matrix3x2 transform, int budgets = 1)
     {
         var (width, height) = PixelsFor(size, transform);
         if (picture.IsSoft && width > picture.Size.X)
             (width, height) = ((int)picture.Size.X, (int)picture.Size.Y);
-        if (rasterising < RasterisingBudget || Math.Min(width, height) >= SmallestBackdrop)
+        if (rasterising < budgets * RasterisingBudget || Math.Min(width, height) >= SmallestBackdrop)
             return RasterNow(picture, width, height, mayPack: true);
         return rasters.Find(picture, width, height, mayPack: true) ?? rasters.FindAny(picture);
     }

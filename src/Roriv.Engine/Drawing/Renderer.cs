@@ -21,7 +21,7 @@ public sealed class Renderer
 
     private SKCanvas Canvas => painter.Canvas;
 
-    /// <summary>A host that draws through a graphics card says so before the first frame; the pictures are then kept there.</summary>
+    /// <summary>A host that has a graphics card says so before the first frame; the pictures are then kept there.</summary>
     public static void Use(GRRecordingContext graphics) => Shared.painter.Graphics = graphics;
 
     /// <summary>Draws the present state on a canvas of <see cref="Screen.Size"/>.</summary>

@@ -38,7 +38,7 @@ public sealed class ScreenEffects : Component
     /// <summary>Four strips: one picture over the whole screen would cost as much to draw as the field under it.</summary>
     private sealed class RedEdges : Graphic
     {
-        private const float Depth = 110;
+        private const float Depth = 90;
 
         protected override void Draw(Painter painter)
         {
