@@ -50,7 +50,7 @@ public sealed class BattleButtonUI(Action onClick) : Component
             .With(battleBtnAnimator).Holding(new MaterialParameterChanger().Fill(8, 6, 8, 12).Floating());
     }
 
-    private static Image Star(Vector2 side) =>
-        Kit.Image(Shapes.Star, 58).Tinted(Palette.Saffron.Dark.WithAlpha(0.55f)).Pin(side, 30, 6)
-            .With(new Spin(side.X == 0 ? 14 : -14));
+    private static Node Star(Vector2 side) =>
+        Group(Kit.Image(Shapes.Star, 58).Tinted(Palette.Saffron.Dark.WithAlpha(0.55f)).With(new Spin(side.X == 0 ? 14 : -14)))
+            .Sized(58).Pin(side, 30, 6);
 }
