@@ -10,6 +10,16 @@ public sealed class SoundTests : EngineTest
 
     public SoundTests() => Runtime.Local<Speakers>().IsConnected = true;
 
+    [Fact]
+    public void A_files_length_is_known_without_decoding_it()
+    {
+        var clip = AudioClip.Load("SFX_Click");
+        using var decoder = new NVorbis.VorbisReader(Assets.Content.PathOf("sounds/SFX_Click.ogg"));
+
+        Assert.Equal((decoder.Channels, decoder.SampleRate), (clip.Channels, clip.SampleRate));
+        Assert.Equal(decoder.TotalTime.TotalSeconds, clip.Length, precision: 3);
+    }
+
     [Theory]
     [InlineData(1, 4800)]
     [InlineData(2, 2400)]
