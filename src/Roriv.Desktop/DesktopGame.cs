@@ -52,7 +52,6 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
     /// <summary>Starts everything, and leaves it to the caller to turn the loop.</summary>
     internal GameLoop Open()
     {
-        NativeHeap.ReturnLargeBlocks();
         var settings = ReadSettings();
         var data = Own(new DataFolder(options.DataFolder));
         Own(new LogFile(data.PathOf("roriv.log")));
@@ -79,6 +78,7 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
         var sound = Own(new SoundDevice(Runtime.Local<Speakers>()));
         Strings.Locale = options.Language ?? Strings.Locale;
         Screen.Size = window.PixelSize;
+        NativeHeap.ReturnLargeBlocks();
         GameStart.Run();
         WarmUp.Start();
         return new GameLoop(runtime, time, window, sound);

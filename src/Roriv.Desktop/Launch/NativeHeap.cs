@@ -17,8 +17,20 @@ internal static class NativeHeap
             return;
         _ = SetOption(MappingThreshold, 1 << 20);
         _ = SetOption(TrimThreshold, 8 << 20);
+
+        // A change of scene is covered, so nobody sees the time that this takes.
+        var scene = Stage.SceneRoot;
+        Runtime.On(FramePhase.Late, () =>
+        {
+            if (scene != Stage.SceneRoot)
+                _ = Trim(0);
+            scene = Stage.SceneRoot;
+        });
     }
 
     [DllImport("libc.so.6", EntryPoint = "mallopt")]
     private static extern int SetOption(int option, int value);
+
+    [DllImport("libc.so.6", EntryPoint = "malloc_trim")]
+    private static extern int Trim(nuint keptBytes);
 }
