@@ -12,12 +12,9 @@ public sealed partial class Painter
 
     private static readonly Rect Whole = new(0, 0, 1, 1);
 
-    /// <summary>Once a frame has spent this long on new pictures, the others wait for the next ones.</summary>
-    private static readonly TimeSpan RasterisingBudget = TimeSpan.FromMilliseconds(4);
-
     private readonly Rasters rasters = new();
     private readonly SKPaint backdropPaint = new();
-    private TimeSpan rasterising;
+    private readonly RasterBudget budget = new();
 
     internal GRRecordingContext? Graphics { get => rasters.Graphics; set => rasters.Graphics = value; }
 
@@ -52,9 +49,8 @@ public sealed partial class Painter
         }
     }
 
-    /// <summary>A text that changes has no other size to stand in for it, so texts get more time than pictures.</summary>
     internal void DrawText(Picture picture, Rect box, Color tint) =>
-        Blit(RasterSoon(picture, box.Size, Matrix3x2.Identity, budgets: 2), Whole, box, Matrix3x2.Identity, tint);
+        Blit(RasterSoon(picture, box.Size, Matrix3x2.Identity, isText: true), Whole, box, Matrix3x2.Identity, tint);
 
     /// <summary>Up to a sixteenth more than asked, so that a box that grows does not need new pixels in every frame.</summary>
     private static int Rounded(int exact)
@@ -77,17 +73,18 @@ public sealed partial class Painter
         int Exact(float length) => Math.Clamp((int)MathF.Ceiling(MathF.Abs(length * density) - 0.01f), 1, LargestRaster);
     }
 
-    /// <summary>
-    /// While the frame has no time left, another size stands in, or nothing: a page full of new pictures fills as it fades in.
-    /// </summary>
-    private Raster? RasterSoon(Picture picture, Vector2 size, in Matrix3x2 transform, int budgets = 1)
+    /// <summary>While the frame has no time left, another size stands in, or nothing.</summary>
+    private Raster? RasterSoon(Picture picture, Vector2 size, in Matrix3x2 transform, bool isText = false)
     {
         var (width, height) = PixelsFor(size, transform);
         if (picture.IsSoft && width > picture.Size.X)
             (width, height) = ((int)picture.Size.X, (int)picture.Size.Y);
-        if (rasterising < budgets * RasterisingBudget || Math.Min(width, height) >= SmallestBackdrop)
+        if ((isText ? budget.HasTimeForText : budget.HasTime) || Math.Min(width, height) >= SmallestBackdrop)
             return RasterNow(picture, width, height, mayPack: true);
-        return rasters.Find(picture, width, height, mayPack: true) ?? rasters.FindAny(picture);
+        var raster = rasters.Find(picture, width, height, mayPack: true) ?? rasters.FindAny(picture);
+        if (raster is null)
+            budget.NoteGap();
+        return raster;
     }
 
     private Raster RasterNow(Picture picture, int width, int height, bool mayPack)
@@ -97,7 +94,7 @@ public sealed partial class Painter
         var time = Runtime.Service<TimeProvider>();
         var start = time.GetTimestamp();
         var made = rasters.Make(picture, width, height, mayPack);
-        rasterising += time.GetElapsedTime(start);
+        budget.Spend(time.GetElapsedTime(start));
         return made;
     }
 

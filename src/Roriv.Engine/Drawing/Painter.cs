@@ -64,7 +64,7 @@ public sealed partial class Painter
     internal void BeginFrame(SKCanvas target)
     {
         batch.Canvas = target;
-        rasterising = TimeSpan.Zero;
+        budget.BeginFrame();
         rasters.BeginFrame();
     }
 
