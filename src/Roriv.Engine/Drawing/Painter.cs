@@ -51,12 +51,14 @@ public sealed partial class Painter
     }
 
     /// <summary>A paint that repeats a picture, one copy covering <paramref name="tile"/>. Good until the next call.</summary>
-    public SKPaint PaintOf(Picture picture, Rect tile, Color tint)
+    /// <param name="atRest">Its scale is not changing, so it can be made pixel for pixel, which draws twice as fast.</param>
+    public SKPaint PaintOf(Picture picture, Rect tile, Color tint, bool atRest = false)
     {
-        var (width, height) = PixelsFor(tile.Size, Matrix3x2.Identity);
+        var exact = Vector2.Max(Vector2.One, Vector2.Round(tile.Size * ScaleOf(toDevice)));
+        var (width, height) = atRest ? ((int)exact.X, (int)exact.Y) : PixelsFor(tile.Size, Matrix3x2.Identity);
         var image = RasterNow(picture, width, height, mayPack: false).Texture.Image;
         var paint = PaintOf(Color.White.WithAlpha(tint.A));
-        paint.Shader = Effects.Repeating(image, tile);
+        paint.Shader = Effects.Repeating(image, tile, atRest ? SKFilterMode.Nearest : SKFilterMode.Linear);
         paint.ColorFilter = Effects.FilterFor(tint, appearance);
         return paint;
     }

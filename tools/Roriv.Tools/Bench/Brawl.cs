@@ -21,7 +21,8 @@ internal sealed class Brawl
     public Brawl(PracticeServer server)
     {
         this.server = server;
-        battle = server.StartBattle(server.PlayerIds[0], GameMode.KillPoint, new Staging(null, 0, [2, 3, 4, 5, 6]));
+        var staging = new Staging("killpoint-rose-walk", 0, [2, 3, 4, 5, 6]);
+        battle = server.StartBattle(server.PlayerIds[0], GameMode.KillPoint, staging);
     }
 
     public void KeepGoing()

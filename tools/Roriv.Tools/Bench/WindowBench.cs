@@ -10,7 +10,7 @@ namespace Roriv.Tools.Bench;
 internal sealed class WindowBench(bool printsDetails)
 {
     private const float LobbySeconds = 5;
-    private const float FightSeconds = 20;
+    private const float FightSeconds = 30;
     private const float OpeningSeconds = 1;
     private const int FramesPerReplay = 16;
 

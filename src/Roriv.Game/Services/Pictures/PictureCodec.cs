@@ -10,7 +10,7 @@ internal static class PictureCodec
     /// <summary>A small file can unpack to any number of pixels.</summary>
     private const int LongestSide = 4096;
 
-    private const int LongestDrawnSide = 1280;
+    private const int LongestDrawnSide = 800;
 
     /// <summary>Nothing for bytes that are no picture, or too large a one.</summary>
     public static SKImage? Decode(byte[] bytes)

@@ -54,9 +54,13 @@ public static class ArenaFrame
     /// <summary>These cover the whole screen, so they do without soft edges and, where they can, without blending.</summary>
     private sealed class Pattern(Picture picture, bool isOpaque) : Graphic
     {
+        private float lastZoom;
+
         protected override void Draw(Painter painter)
         {
-            var paint = painter.PaintOf(picture, new Rect(Node.Rect.Min, picture.Size / FieldArt.UnitsPerCell), Color);
+            var (tile, zoom) = (new Rect(Node.Rect.Min, picture.Size / FieldArt.UnitsPerCell), Camera.Main.PixelsPerUnit);
+            var paint = painter.PaintOf(picture, tile, Color, atRest: isOpaque && zoom == lastZoom);
+            lastZoom = zoom;
             (paint.IsAntialias, paint.BlendMode) = (false, isOpaque ? SKBlendMode.Src : SKBlendMode.SrcOver);
             painter.Sketch().DrawRect(Node.Rect.ToSkia(), paint);
         }
