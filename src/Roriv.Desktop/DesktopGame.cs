@@ -78,7 +78,7 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
         var sound = Own(new SoundDevice(Runtime.Local<Speakers>()));
         Strings.Locale = options.Language ?? Strings.Locale;
         Screen.Size = window.PixelSize;
-        NativeHeap.ReturnLargeBlocks();
+        Heaps.KeepSmall();
         GameStart.Run();
         WarmUp.Start();
         return new GameLoop(runtime, time, window, sound);
