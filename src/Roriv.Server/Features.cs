@@ -5,6 +5,7 @@ using Roriv.Server.Chests;
 using Roriv.Server.Heroes;
 using Roriv.Server.Live;
 using Roriv.Server.Lobby;
+using Roriv.Server.Logs;
 using Roriv.Server.Matches;
 using Roriv.Server.Pass;
 using Roriv.Server.PiggyBank;
@@ -51,8 +52,9 @@ internal sealed partial class Features
         var pass = new BattlePass(content.Pass, content.Prices, new PassAnswers(content.Pass, quests, ground.Addresses), claims);
         var chests = new BattleChests(content, claims);
         var piggyBanks = new PiggyBanks(content.Piggy);
-        catchUps = [road.CatchUp, pass.CatchUp, quests.CatchUp, chests.CatchUp, piggyBanks.CatchUp];
-        settlement = new Settlement(content.Trophies, road, pass, chests, piggyBanks, options.Log);
+        catchUps = [road.CatchUp, pass.CatchUp, quests.CatchUp, chests.CatchUp, piggyBanks.CatchUp, content.Greetings.CatchUp];
+        var battleLog = new BattleLog(People);
+        settlement = new Settlement(content.Trophies, road, pass, chests, piggyBanks, battleLog, options.Log);
 
         Battles = new BattleHost(options.ContentFolder, time, random, send, Settle);
         NewPlayers = new NewPlayers(content, settings, random, options.Log);
@@ -74,6 +76,7 @@ internal sealed partial class Features
         chests.Register(Router);
         piggyBanks.Register(Router);
         matches.Register(Router);
+        AddInboxAndLogs(claims, battleLog);
         EmptyFeatures.Register(Router);
     }
 

@@ -1,5 +1,5 @@
-using Roriv.Game.Lobby.Actions;
 using Roriv.Game.Rewards;
+using Roriv.Game.Social.Actions;
 
 namespace Roriv.Game.Logs;
 
