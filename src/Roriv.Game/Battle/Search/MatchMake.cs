@@ -31,7 +31,10 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
     public void SetState(bool state, Action? cancelMatchMake = null)
     {
         enableMatchMake = state;
-        PhysicalBack.physicalBackState = !state;
+        if (state)
+            PhysicalBack.Hold(this);
+        else
+            PhysicalBack.Release(this);
         content.SetActive(state);
         this.cancelMatchMake = state ? cancelMatchMake : null;
         if (state)
