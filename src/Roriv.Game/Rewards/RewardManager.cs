@@ -54,9 +54,6 @@ public sealed partial class RewardManager : Page
         SetCurrentReward();
     }
 
-    /// <summary>Its opening may have had to wait for another, and until then it could hold nothing.</summary>
-    public override void ShowPage(object? data) => HoldBackKey();
-
     /// <summary>The current view is done.</summary>
     public void Continue()
     {

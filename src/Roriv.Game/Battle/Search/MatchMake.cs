@@ -165,6 +165,7 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
     private void EndSearch()
     {
         enableMatchMake = false;
+        PhysicalBack.Release(this);
         StopAllRoutines();
         ResetCallbacks();
     }

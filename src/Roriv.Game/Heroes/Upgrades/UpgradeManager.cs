@@ -48,7 +48,7 @@ public sealed class UpgradeManager : UpgradePopUp
         change.On(socket => ref socket.UpgradeHeroComplete, model =>
         {
             if (model?.HeroId == order.HeroId && model.HeroLevel >= order.Level)
-                change.Take(store: () => UpgradeHeroComplete(model, order), show: () => PageManager.Instance.BackToLastPage());
+                change.Take(() => UpgradeHeroComplete(model, order));
         });
         root.SetActive(!change.Start());
     }
@@ -64,6 +64,10 @@ public sealed class UpgradeManager : UpgradePopUp
         (owned.cards, owned.level) = (model.Cards, model.HeroLevel);
         ReportUpgrade(order, "Self", HeroFacts.Power(order.HeroId));
         CharacterDetailPageController.Showing(model.HeroId)?.PlayLevelUp(order.Level - 1, model.HeroLevel, newItems);
+
+        // Not necessarily this one: the player may have closed it and opened another.
+        if (PageManager.Existing?.activePopUp is UpgradeManager open && open.heroId == model.HeroId)
+            PageManager.Instance.BackToLastPage();
     }
 
     private void ShowRefusal()
