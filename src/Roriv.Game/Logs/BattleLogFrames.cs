@@ -32,11 +32,9 @@ public sealed class BaseBattleLogTeams(BattleLogModel battle, TeamModel own) : B
 /// <summary>A Hunt, where everyone fought alone for a rank.</summary>
 public sealed class HuntBattleLog(BattleLogModel battle, TeamModel own) : BaseBattleLogFrame(battle, own)
 {
-    private const int LastNamedRank = 10;
+    private RankPlace Rank => (RankPlace)myPlayerData.Place;
 
-    protected override Phrase Title => myPlayerData.Place is >= 0 and <= LastNamedRank
-        ? Strings.Entry("Inbox", $"Rank{myPlayerData.Place}")
-        : $"{myPlayerData.Place}";
+    protected override Phrase Title => Enum.IsDefined(Rank) ? Strings.Entry("Inbox", $"{Rank}") : $"{Rank}";
 
     protected override Tone titleColor => myPlayerData.Place is >= 1 and <= 3 ? Palette.Turquoise : Palette.Pomegranate;
 

@@ -1,5 +1,4 @@
 using Roriv.Game.Rewards;
-using Roriv.Game.Social.Actions;
 
 namespace Roriv.Game.Logs;
 
@@ -48,7 +47,9 @@ public sealed class PlayerBattleLog(PlayerInBattleModel player, Tone side, bool 
         BoxPopUpItemTypes[] actions = [BoxPopUpItemTypes.Profile, .. FriendshipActions(), BoxPopUpItemTypes.Report];
         var items = actions.Select(type =>
             new BoxPopUpItemTypeState { type = type, state = type is not (BoxPopUpItemTypes.Friend or BoxPopUpItemTypes.Invited) });
-        BoxPopUpManager.Instance.ShowBoxPopUp(user, Node, [.. items], report);
+
+        // Not built yet: the bubble of actions, which is to be opened here with these.
+        _ = (items, report);
     }
 
     private BoxPopUpItemTypes[] FriendshipActions()

@@ -1,5 +1,4 @@
 using Roriv.Game.Inbox.Bundles;
-using Roriv.Game.Lobby.Buttons;
 using Roriv.Game.Rewards;
 using Roriv.Game.Rewards.Choosing;
 using Roriv.Game.Tests.Rewards;
@@ -17,7 +16,7 @@ public sealed class InboxTests
     public void The_presents_are_paid_once_despite_a_double_tap_and_a_lost_answer_and_the_badge_clears()
     {
         using var game = Playtest.InLobby();
-        var (gems, badge) = (Gems, game.Find<InboxButtonUI>());
+        var (gems, badge) = (Gems, Utility.Instance.GetUIManager()!.inboxButtonUI);
         Assert.Equal(4, badge.inboxSystemNotificationCount);
 
         Assert.Equal([RewardsType.Gem], game.OpenInbox().Click("GiftItem/Select").TapThrough());
@@ -35,9 +34,11 @@ public sealed class InboxTests
 
         game.Press(Key.Escape).WaitForLobby();
         Assert.Equal(0, badge.inboxSystemNotificationCount);
-        Assert.Single(game.AnalyticsCalls, call => $"{call}".Contains("\"Bundle\"", StringComparison.Ordinal));
-        Assert.Equal(3, game.AnalyticsCalls.Count(call => $"{call}".Contains("BundleChest") && $"{call}".Contains("Coin")));
+        Assert.Equal((1, 3), (GoldReports("Bundle"), GoldReports("BundleChest")));
         AssertAsAfterLogin(game);
+
+        int GoldReports(string itemId) =>
+            game.AnalyticsCalls.Count(call => call.Name == $"Source:Coin:Purchase:{itemId}");
     }
 
     [Fact]
