@@ -60,7 +60,7 @@ internal sealed partial class Features
         StartingGoods.Add("cosmetics", (_, player, _) => player.Profile.Equip(content.Accounts.Cosmetics));
         var rotation = new ModeRotation(settings);
         Residents = new Residents(content);
-        Presences = new Presences(Residents, Pushes, Battles, Work, time);
+        Presences = new Presences(Residents, Pushes, Battles, Work, ground);
         People = new People(Residents, Presences);
         var bots = new BotEntrants(content, Residents, People, Presences, random);
         var maker = MatchMaker = new MatchMaker(Battles, bots, People, Presences, settings, options.Log);

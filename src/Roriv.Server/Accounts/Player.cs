@@ -16,10 +16,6 @@ public sealed partial class Player
     public required string Name { get; set; }
     public DateTimeOffset JoinedAt { get; init; }
     public StartAs StartedAs { get; init; }
-
-    /// <summary>When he last connected or went.</summary>
-    public DateTimeOffset? LastSeenAt { get; set; }
-
     public string? Phone { get; set; }
     public int Renames { get; set; }
     public DateTimeOffset NextRenameAt { get; set; }

@@ -34,7 +34,7 @@ internal sealed class People(Residents residents, Presences presences)
     public Person? FindByPublicId(Store store, string publicId) =>
         Either(store, residents.FindByPublicId(publicId), () => store.FindByPublicId(publicId));
 
-    public Presence PresenceOf(Person person) => presences.Of(person.Account);
+    public Presence PresenceOf(Person person) => presences.Of(person);
 
     public PlayerCard CardOf(Person person)
     {

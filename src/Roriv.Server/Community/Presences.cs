@@ -1,4 +1,3 @@
-using Roriv.Server.Accounts;
 using Roriv.Server.Battles;
 using Roriv.Server.Live;
 using Roriv.Server.Storage;
@@ -25,9 +24,10 @@ internal sealed class Presences
     /// <summary>What was last told of each resident and each connected person.</summary>
     private readonly Dictionary<string, Whereabouts> told = [];
 
-    public Presences(Residents residents, Pushes pushes, BattleHost battles, TimedWork work, TimeProvider time)
+    public Presences(Residents residents, Pushes pushes, BattleHost battles, TimedWork work, Ground ground)
     {
-        (this.residents, this.pushes, this.battles, this.work, this.time) = (residents, pushes, battles, work, time);
+        (this.residents, this.pushes, this.battles, this.work, time) = (residents, pushes, battles, work, ground.Time);
+        ground.Database.Define("presence", "CREATE TABLE last_seen (player_id TEXT PRIMARY KEY, at TEXT NOT NULL)");
         pushes.Arrived += CameOrWent;
         pushes.Left += CameOrWent;
         work.After(TimeSpan.Zero, LookAround);
@@ -49,14 +49,18 @@ internal sealed class Presences
             fighting[id] = battle;
     }
 
-    public Presence Of(Player account)
+    public Presence Of(Person person)
     {
-        if (residents.Find(account.Id) is { } resident)
+        if (person.Resident is { } resident)
             return Of(resident, time.GetUtcNow());
 
-        var where = WhereIs(account.Id);
-        return new Presence(where, where == Whereabouts.Offline ? account.LastSeenAt ?? account.JoinedAt : time.GetUtcNow());
+        var where = WhereIs(person.Id);
+        return new Presence(where, where == Whereabouts.Offline ? LastSeen(person) : time.GetUtcNow());
     }
+
+    private static DateTimeOffset LastSeen(Person person) => person.Store.Database
+        .Query<DateTimeOffset>("SELECT at FROM last_seen WHERE player_id = $1", person.Id)
+        .FirstOrDefault(person.Account.JoinedAt);
 
     private Presence Of(Resident resident, DateTimeOffset now)
     {
@@ -84,7 +88,8 @@ internal sealed class Presences
 
     private void CameOrWent(Store store, string playerId, DateTimeOffset now)
     {
-        store.Get(playerId).LastSeenAt = now;
+        // Also on arrival, since a server that is killed sees nobody go.
+        store.Database.Execute("INSERT OR REPLACE INTO last_seen VALUES ($1, $2)", playerId, now);
         told.TryAdd(playerId, Whereabouts.Offline);
         Note(playerId, WhereIs(playerId));
     }
