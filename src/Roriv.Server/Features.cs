@@ -54,7 +54,7 @@ internal sealed partial class Features
         var chests = new BattleChests(content, claims);
         var piggyBanks = new PiggyBanks(content.Piggy);
         catchUps = [road.CatchUp, pass.CatchUp, quests.CatchUp, chests.CatchUp, piggyBanks.CatchUp, content.Greetings.CatchUp];
-        var battleLog = new BattleLog();
+        var battleLog = new BattleLog(People);
         settlement = new Settlement(content.Trophies, road, pass, chests, piggyBanks, battleLog, options.Log);
 
         Battles = new BattleHost(options.ContentFolder, time, random, send, Settle);

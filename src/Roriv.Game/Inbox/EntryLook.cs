@@ -16,7 +16,7 @@ public static class EntryLook
 
     /// <summary>A picture in a sunburst, over a few words.</summary>
     public static Node Plate(Tone tone, Picture? picture, Label caption) => Group(
-            Group(Kit.Image(Shapes.Rays, 210).Tinted(Color.White.WithAlpha(0.45f)), Kit.Image(picture, 112)).At(0, 20),
+            Group(Kit.Image(Shapes.Rays, 180).Tinted(Color.White.WithAlpha(0.55f)), Kit.Image(picture, 112)).At(0, 14),
             caption.Set(label => label.MinFontSize = 16).Tall(36).FillWidth(10).Pin(Anchor.Bottom, 0, 10))
         .With(new Box(new Gradient(tone.Base, tone.Dark), radius: 20) { Edge = Palette.Night, EdgeWidth = 3 });
 

@@ -38,7 +38,7 @@ public static class BaseRewardsLog
     private static Node Chest(ChestValueModel chest)
     {
         var contents = RewardData.SortChestRewards(chest.Details)
-            .Select(content => Chip(content, height: 84, width: 262)?.Named("Content")).OfType<Node>().Take(limitCountToShow);
+            .Select(content => Chip(content, height: 84, width: 256)?.Named("Content")).OfType<Node>().Take(limitCountToShow);
         return Beside(
             new Rig(Props.Chest(chest.ChestType)).Sized(176).Set(rig => rig.Play("fixed")),
             Column(gap: 8, contents.Chunk(InALine).Select(line => Row(gap: 8, line))).Aligned(Align.Start));

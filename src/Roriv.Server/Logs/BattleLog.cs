@@ -1,4 +1,5 @@
 using Roriv.Server.Battles;
+using Roriv.Server.Community;
 using Roriv.Server.Profiles;
 using Roriv.Server.Requests;
 using Roriv.Server.Storage;
@@ -10,7 +11,7 @@ namespace Roriv.Server.Logs;
 internal sealed record SettledSeat(SeatOutcome Outcome, int Place, bool IsMvp, int Trophies);
 
 /// <summary>A player's last battles, with everyone as he looked then.</summary>
-internal sealed class BattleLog
+internal sealed class BattleLog(People people)
 {
     private readonly Journal<Entry> entries = new("battle_log", kept: 20);
 
@@ -25,19 +26,17 @@ internal sealed class BattleLog
     public void Write(Store store, BattleOutcome outcome, List<SettledSeat> seats, DateTimeOffset now, string? tournamentId = null)
     {
         var teams = seats.GroupBy(seat => seat.Outcome.Seat.Team)
-            .ToDictionary(team => team.Key, team => team.Select(seat => Participant(seat, tournamentId)).ToList());
+            .ToDictionary(team => team.Key, team => team.Select(seat => Participant(store, seat, tournamentId)).ToList());
         var entry = new Entry(ModeRules.PlayedAs(outcome.Setup.Mode), now - outcome.Duration, now, teams);
         foreach (var key in outcome.Seats.Select(seat => seat.Seat.Key).OfType<SeatKey>())
             entries.Add(store, key.PlayerId, entry);
     }
 
-    private static Fighter Participant(SettledSeat settled, string? tournamentId)
+    private Fighter Participant(Store store, SettledSeat settled, string? tournamentId)
     {
         var (outcome, seat) = (settled.Outcome, settled.Outcome.Seat);
         string id = seat.Key?.PlayerId ?? seat.PlayerId;
-
-        // Not built yet: the cards of people and residents.
-        var card = new PlayerCard(seat.Name, PublicId: "", Tags: []);
+        var card = people.Find(store, id)?.Card ?? new PlayerCard(seat.Name, PublicId: "", Tags: []);
         return new(
             id, card, settled.Place, settled.Trophies, seat.HeroId, settled.IsMvp, outcome.TeamPoints, outcome.Deserted, tournamentId);
     }

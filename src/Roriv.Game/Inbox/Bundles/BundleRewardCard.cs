@@ -55,6 +55,6 @@ public sealed class BundleRewardCard(BaseBundleRewardDataType group, Action<Bund
         : null;
 
     private Node Picture() => Reward is ChestRewardModel chest
-        ? new Rig(Props.Chest(chest.Value.ChestType)).Sized(270).Set(rig => rig.Play("idle", loop: true))
+        ? new Rig(Props.Chest(chest.Value.ChestType)).Sized(244).Set(rig => rig.Play("idle", loop: true))
         : HeroFigure.Of(Reward, 300)?.Node ?? Look.View(PictureSize).Sized(Look.IsFramed ? 180 : 250, Look.IsFramed ? 180 : PictureSize);
 }

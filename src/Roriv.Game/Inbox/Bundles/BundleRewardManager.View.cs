@@ -15,7 +15,7 @@ public sealed partial class BundleRewardManager
 
     protected override Node BuildView() => Group(
         Kit.Backdrop().Set(sky => sky.Fill = new(Color.Hex(0x6A35B8), Palette.Night)),
-        Sparkle.Halo(Palette.Saffron, 2300).Faded(0.5f),
+        Sparkle.Halo(Palette.Of(Rarity.Epic), 2300).Faded(0.7f),
         Kit.Ribbon(Kit.Title(new(() => bundleInbox.Title.Text), 60), Palette.Saffron, height: 124).At(0, 410)
             .Holding(Present(Anchor.Left, tilt: 14), Present(Anchor.Right, tilt: -14)),
         shelf = Kit.Scroll(content, Axes.X).Tall(BundleRewardCard.Height + 70).At(0, -10),
