@@ -54,8 +54,6 @@ internal sealed partial class Features
         var chests = new BattleChests(content, claims);
         var piggyBanks = new PiggyBanks(content.Piggy);
         catchUps = [road.CatchUp, pass.CatchUp, quests.CatchUp, chests.CatchUp, piggyBanks.CatchUp, content.Greetings.CatchUp];
-        var battleLog = new BattleLog(People);
-        settlement = new Settlement(content.Trophies, road, pass, chests, piggyBanks, battleLog, options.Log);
 
         Battles = new BattleHost(options.ContentFolder, time, random, send, Settle);
         NewPlayers = new NewPlayers(content, settings, random, options.Log);
@@ -64,6 +62,8 @@ internal sealed partial class Features
         Residents = new Residents(content);
         Presences = new Presences(Residents, Pushes, Battles, Work, ground);
         People = new People(Residents, Presences);
+        var battleLog = new BattleLog(People);
+        settlement = new Settlement(content.Trophies, road, pass, chests, piggyBanks, battleLog, options.Log);
         var bots = new BotEntrants(content, Residents, People, Presences, random);
         var maker = MatchMaker = new MatchMaker(Battles, bots, People, Presences, settings, options.Log);
         var matches = new MatchRequests(maker, rotation, People, content, settings, ground.Addresses);
