@@ -11,11 +11,13 @@ public sealed partial class PageManager
     /// </summary>
     public void ShowLastPage(string pageName, object data)
     {
+        var popUp = activePopUp;
+
         // Always a new copy, because an open namesake has another message and may be on its way out.
         if (HasLastPage || Make(pageName, Node) is not { } page)
             return;
         pageStack.Clear();
-        activePopUp?.SetPageActive(false, showEffect: false);
+        popUp?.SetPageActive(false, showEffect: false);
         Activate(page, data);
         canvas.Layer = SortingLayer.Exit;
         HasLastPage = true;
