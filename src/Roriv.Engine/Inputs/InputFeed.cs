@@ -12,6 +12,7 @@ public sealed class InputFeed
 
     public InputFeed() => Runtime.On(FramePhase.Input, Deliver);
 
+    internal bool HasBeenTouched { get; private set; }
     internal event Action? FocusLost;
 
     public static InputFeed Current => Runtime.Local<InputFeed>();
@@ -44,7 +45,11 @@ public sealed class InputFeed
     /// <summary>In notches; positive y is away from the player, positive x is to the right.</summary>
     public void Wheel(Vector2 notches) => waiting.Enqueue(() => Router.Wheel(notches));
 
-    public void TouchDown(int finger, Vector2 position) => waiting.Enqueue(() => Router.Press(finger, position));
+    public void TouchDown(int finger, Vector2 position) => waiting.Enqueue(() =>
+    {
+        HasBeenTouched = true;
+        Router.Press(finger, position);
+    });
 
     public void TouchMove(int finger, Vector2 position) => waiting.Enqueue(() => Router.Move(finger, position));
 

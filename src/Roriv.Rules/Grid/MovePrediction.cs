@@ -26,10 +26,14 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
     public bool IsForced { get; private set; }
 
     /// <summary>One local input: a unit vector or zero.</summary>
-    public void Force(Vector2 direction)
+    /// <param name="elapsed">The seconds since it was due, which count as walked.</param>
+    public void Force(Vector2 direction, float elapsed = 0)
     {
-        if (!IsForced)
-            Begin(Position, direction.IsStill() ? Vector2.Zero : direction * speed, maxPredictTime);
+        if (IsForced)
+            return;
+
+        Begin(Position, direction.IsStill() ? Vector2.Zero : direction * speed, maxPredictTime);
+        interpolationTime = elapsed;
     }
 
     /// <summary>An ordinary correction. The walk goes on from the server's position with the time already elapsed.</summary>
@@ -58,7 +62,7 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
 
     public void StopMove(Vector2 position)
     {
-        Position = position;
+        (Position, forceVelocity) = (position, Vector2.Zero);
         canMove = isForcePridect = false;
     }
 
