@@ -12,10 +12,11 @@ public sealed class InputFeed
 
     public InputFeed() => Runtime.On(FramePhase.Input, Deliver);
 
-    internal bool HasBeenTouched { get; private set; }
     internal event Action? FocusLost;
 
     public static InputFeed Current => Runtime.Local<InputFeed>();
+
+    internal bool HasBeenTouched { get; private set; }
 
     internal PointerRouter Router { get; } = new();
     internal HashSet<Key> Held { get; } = [];

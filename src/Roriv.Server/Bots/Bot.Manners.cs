@@ -21,14 +21,19 @@ public sealed partial class Bot
     private bool IsOffScreenOf(Fighter other) =>
         other is HeroFighter { Seat.IsBot: false } && MathF.Abs(other.Centre.Y - hero.Centre.Y) > NarrowestView;
 
-    private bool Spares(Fighter other)
-    {
-        var calm = IsBeginner(other) ? SpareSeconds : BySkill(RoamSeconds, 0);
-        if (World.Rules.IsFreeForAll && World.Time < World.Rules.OpeningSeconds + calm && other.Gun.SinceShot > ProvokedSeconds)
-            return true;
+    private bool Spares(Fighter other) => IsLeftInPeace(other) || IsAnothersBeginner(other);
 
-        // Never two on one: a beginner is left to the enemy nearest to him, unless he is making off with the prize.
-        return IsBeginner(other) && !Errands.IsCarrier(other)
-            && World.NearestHero(other.Centre, float.PositiveInfinity, rival => rival.Team != other.Team) != hero;
-    }
+    private bool IsLeftInPeace(Fighter other) =>
+        World.Rules.IsFreeForAll && other.Gun.SinceShot > ProvokedSeconds
+        && World.Time < World.Rules.OpeningSeconds + (IsBeginner(other) ? SpareSeconds : BySkill(RoamSeconds, 0));
+
+    /// <summary>Never two on one: he is left to the enemy nearest to him, unless he is making off with the prize.</summary>
+    private bool IsAnothersBeginner(Fighter other) =>
+        IsBeginner(other) && !Errands.IsCarrier(other)
+        && World.NearestHero(other.Centre, float.PositiveInfinity, rival => rival.Team != other.Team) != hero;
+
+    /// <summary>A stray shot could hit a beginner who is still being left in peace.</summary>
+    private bool HasBystander() =>
+        World.NearestHero(Here, hero.Gun.Weapon.Reach + 1, other => other != hero && IsBeginner(other) && IsLeftInPeace(other))
+            is not null;
 }

@@ -7,7 +7,10 @@ public sealed partial class Bot
     private const float FleeBelow = 0.3f, ReturnAbove = 0.7f;
 
     /// <summary>The same with one life, when a fight is worth no risk.</summary>
-    private const float WaryFleeBelow = 0.55f, WaryReturnAbove = 0.9f;
+    private const float WaryFleeBelow = 0.6f, WaryReturnAbove = 0.9f;
+
+    /// <summary>Then it fights it out, or two wary teams would heal until the time is up.</summary>
+    private const float WarySeconds = 75;
 
     /// <summary>It keeps to a flight, or to a last stand, for so long before it looks around again.</summary>
     private const float ResolveSeconds = 1.2f;
@@ -22,7 +25,7 @@ public sealed partial class Bot
 
     private bool IsUnderFire => hero.SinceHurt < ResolveSeconds;
 
-    private bool IsWary => !World.Referee.Respawns;
+    private bool IsWary => !World.Referee.Respawns && World.Time < WarySeconds;
 
     private void JudgeHealth()
     {

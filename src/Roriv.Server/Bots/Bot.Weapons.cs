@@ -19,7 +19,7 @@ public sealed partial class Bot
             return;
         }
 
-        if (World.Time < triggerAt)
+        if (World.Time < triggerAt || HasBystander())
             return;
 
         if (World.Chance(BySkill(5, 40)) && hero.Items.FindIndex(IsWorthUsing) is >= 0 and var item)

@@ -1,9 +1,9 @@
 namespace Roriv.Server.Tests.Battles;
 
-/// <summary>How a battle goes for a beginner. It takes many battles, so it runs on request, with the balance.</summary>
+/// <summary>How a battle goes for a beginner. It runs on request, with the balance.</summary>
 public class PaceTests(ITestOutputHelper output)
 {
-    private const int Battles = 26;
+    private const int Battles = 60;
 
     private static readonly BattleContent Content = new BattleRig().Host.Content;
 

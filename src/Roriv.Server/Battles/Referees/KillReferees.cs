@@ -35,7 +35,7 @@ public sealed class OutLastReferee(World world) : Referee(world)
     public override bool Respawns => false;
 
     /// <summary>With one life and the usual health, the first skirmish would be the whole battle.</summary>
-    public override float Toughness => 2.5f;
+    public override float Toughness => 3;
 
     protected override bool WinsOnScore => false;
 

@@ -18,13 +18,13 @@ public static class ControlLayout
     private static readonly Dictionary<string, Vector2> Places = new()
     {
         [Movement] = new(190, 176),
-        [Fire] = new(-176, 176),
-        [Ultimate] = new(-412, 120),
+        [Fire] = new(-540, 176),
+        [Ultimate] = new(-124, 120),
         [Revive] = new(450, 130),
-        [Reload] = new(-566, 88),
-        [ActiveA] = new(-480, 280),
-        [ActiveB] = new(-362, 280),
-        [EmojiSpray] = new(-592, 212),
+        [Reload] = new(-282, 88),
+        [ActiveA] = new(-206, 280),
+        [ActiveB] = new(-88, 280),
+        [EmojiSpray] = new(-316, 214),
     };
 
     public static ButtonConfig Entry(this JoystickConfig layout, string name) =>

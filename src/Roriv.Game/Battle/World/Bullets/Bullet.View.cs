@@ -28,12 +28,12 @@ public partial class Bullet
 
         if (!look.LiesOnFloor)
             shadow = node.Add(FieldArt.Sprite("bullets/shadow").Sorted(SortingLayer.Floor, 2));
-        halo = bulletRoot.Add(Part("bullets/side-halo", look.Halo));
+        halo = bulletRoot.Add(Part("bullets/side-halo", look.Halo * 0.8f));
         if (look.Tail > 0)
             tail = bulletRoot.Add(Part("bullets/trail", look.Tail));
         if (!look.LiesOnFloor)
         {
-            bulletRoot.Add(Part("bullets/halo", look.Halo * 0.55f).Tinted(look.Glow));
+            bulletRoot.Add(Part("bullets/halo", look.Halo * 0.45f).Tinted(look.Glow));
             boostStar = bulletRoot.Add(Part("bullets/boost", 2.3f).With(new Spin(540)));
         }
 
