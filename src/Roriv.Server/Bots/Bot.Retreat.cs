@@ -29,7 +29,9 @@ public sealed partial class Bot
 
     private void JudgeHealth()
     {
-        var (flee, comeBack) = IsWary ? (WaryFleeBelow, WaryReturnAbove) : (FleeBelow * BySkill(0.5f, 1), ReturnAbove);
+        var (flee, comeBack) = World.Referee.Respawns ? (FleeBelow * BySkill(0.5f, 1), ReturnAbove)
+            : IsWary ? (WaryFleeBelow, WaryReturnAbove)
+            : (0, 0);
         isFleeing = hero.HealthShare < (isFleeing ? comeBack : flee);
         if (!isFleeing)
             (refuge, isCornered, resolvedUntil) = (null, false, 0);

@@ -53,11 +53,11 @@ public sealed class ReadingTests
         game.Place(game.Opponent, 26.5f, 5.5f).Wait(1);
 
         var markers = Stage.FindAll<IndicatorItemsController>().Where(marker => marker.Shown != IndicatorsType.None);
-        var place = markers.Select(marker => marker.Node.ScreenRect().Center).MaxBy(point => point.X - point.Y);
+        var places = markers.Select(marker => marker.Node.ScreenRect().Center).ToList();
 
-        Assert.InRange((place - Screen.Size / 2).Angle(), -20, -12);
-        Assert.All(
-            ["UltimateStick", "ItemA", "ItemB"], name => Assert.False(game.Find(name).ScreenRect().Grown(20).Contains(place)));
+        Assert.Contains(places, place => (place - Screen.Size / 2).Angle() is > -20 and < -12);
+        foreach (var name in (string[])["UltimateStick", "ItemA", "ItemB"])
+            Assert.DoesNotContain(places, game.Find(name).ScreenRect().Grown(20).Contains);
     }
 
     [Fact]
