@@ -9,6 +9,7 @@ using Roriv.Game.Progression.Pass;
 using Roriv.Game.Progression.Trophies;
 using Roriv.Game.Rewards;
 using Roriv.Game.Shop;
+using Roriv.Game.Social.Actions;
 using Roriv.Game.Social.Friends;
 
 namespace Roriv.Game.Lobby;
@@ -55,6 +56,7 @@ public static class LobbyContent
                 Group(new MenuCharacterController()).At(HeroSpot.X, HeroSpot.Y)),
             new PageManager().Holding([lobby, .. StaticPages(), currencies, new PhysicalBack()]),
             new Canvas(SortingLayer.Overlay).Holding(new CurrencyRewardParticleManager([.. flights])),
+            new BoxPopUpManager(),
             new LoaderManager(),
             new UnbuiltFeatures(),
         ];
