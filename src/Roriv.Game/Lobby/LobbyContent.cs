@@ -11,6 +11,7 @@ using Roriv.Game.Rewards;
 using Roriv.Game.Shop;
 using Roriv.Game.Social.Actions;
 using Roriv.Game.Social.Friends;
+using Roriv.Game.Social.Friends.Chatting;
 
 namespace Roriv.Game.Lobby;
 
@@ -37,6 +38,7 @@ public static class LobbyContent
         new TrophyRoadManager { pageName = "TrophyRoad" },
         new ShopManager { pageName = "Shop" },
         new AddFriendsManager { pageName = "AddFriends" },
+        new ChatManager { pageName = "Chat" },
         new UnbuiltPage { pageName = "Profile" },
         new RewardManager(),
     ];
