@@ -51,6 +51,7 @@ internal sealed class Features
 
         Battles = new BattleHost(options.ContentFolder, time, random, send, Settle);
         NewPlayers = new NewPlayers(content, settings, random, options.Log);
+        StartingGoods.Add("cosmetics", (_, player, _) => player.Profile.Equip(content.Accounts.Cosmetics));
         var rotation = new ModeRotation(settings);
         var maker = MatchMaker = new MatchMaker(Battles, new BotEntrants(content, random), settings, options.Log);
         var matches = new MatchRequests(maker, rotation, content, settings, ground.Addresses);
@@ -74,6 +75,7 @@ internal sealed class Features
     public BattleHost Battles { get; }
     public MatchMaker MatchMaker { get; }
     public NewPlayers NewPlayers { get; }
+    public StartingGoods StartingGoods { get; } = new();
 
     /// <summary>Runs work in a transaction of its own, and commits it.</summary>
     public T Transact<T>(Func<Store, T> work)
@@ -90,9 +92,10 @@ internal sealed class Features
     private Store Begin() => new(ground.Database, CatchUp);
 
     /// <summary>Nothing runs on a timer for a stored player: seasons, quests and chests move on when he is next loaded.</summary>
-    private void CatchUp(Player player)
+    private void CatchUp(Store store, Player player)
     {
         var now = ground.Time.GetUtcNow();
+        StartingGoods.CatchUp(store, player, now);
         foreach (var catchUp in catchUps)
             catchUp(player, now);
     }
