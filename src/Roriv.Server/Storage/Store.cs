@@ -10,6 +10,7 @@ internal sealed class Store(Database database, Action<Store, Player> catchUp) : 
 {
     private readonly SqliteTransaction transaction = database.Begin();
     private readonly Dictionary<string, (Player Player, string? Stored)> loaded = [];
+    private readonly List<Action> afterCommit = [];
 
     public Database Database => database;
 
@@ -33,7 +34,11 @@ internal sealed class Store(Database database, Action<Store, Player> catchUp) : 
 
     public void Add(Player player) => Track(player, stored: null);
 
-    public void Commit()
+    /// <summary>For what must not happen unless the changes are stored: a push, or a change of what lives in memory.</summary>
+    public void AfterCommit(Action action) => afterCommit.Add(action);
+
+    /// <param name="first">Runs when all is stored, before what waited for that.</param>
+    public void Commit(Action? first = null)
     {
         foreach (var (player, stored) in loaded.Values)
         {
@@ -47,6 +52,8 @@ internal sealed class Store(Database database, Action<Store, Player> catchUp) : 
         }
 
         transaction.Commit();
+        first?.Invoke();
+        afterCommit.ForEach(action => action());
     }
 
     public void Dispose() => transaction.Dispose();
