@@ -1,6 +1,7 @@
 using Roriv.Game.Heroes;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
+using Roriv.Game.Shop;
 
 namespace Roriv.Game;
 
@@ -23,5 +24,6 @@ public static class GameStart
         BattleContent.Define();
         RewardsContent.Define();
         HeroesContent.Define();
+        ShopContent.Define();
     }
 }

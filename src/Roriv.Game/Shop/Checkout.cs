@@ -1,4 +1,5 @@
 using Roriv.Game.Heroes.Upgrades;
+using Roriv.Game.Rewards;
 
 namespace Roriv.Game.Shop;
 
@@ -39,10 +40,37 @@ public static class Checkout
                 () => send(new(MarketplaceType.Wallet, MarketplaceManager.GetWalletPurchaseToken(price.Value))));
     }
 
+    /// <summary>Sends a purchase, and covers the page until <see cref="Settle"/> or <see cref="Refused"/>.</summary>
+    public static void Start(AccountChange purchase)
+    {
+        if (purchase.Start() && PageManager.Existing?.GetActivePage() is { } page)
+            LoaderManager.Existing?.ShowIfSlow(page.Root);
+    }
+
     /// <summary>The server has taken the price: the next purchase at it is a new one.</summary>
     public static void Settle(PurchasePrice price, int paidPurchaseCount)
     {
+        Uncover();
         MarketplaceManager.ConsumeFromWallet(price.Value);
         Utility.Instance.SendFirstPurchaseAnalytics(price.Currency, paidPurchaseCount);
+    }
+
+    public static void Refused()
+    {
+        Uncover();
+        Utility.Instance.SetWarningDescription();
+    }
+
+    /// <summary>For a buyer who has left: he gets the rewards without their show, and the counters their totals.</summary>
+    public static void ApplyUnseen(IEnumerable<BaseRewardModel> rewards)
+    {
+        RewardManager.ApplyUnseen(rewards);
+        EventManager.Instance.SendGlobalEvent("UpdateCurrencyData");
+    }
+
+    public static void Uncover()
+    {
+        if (LoaderManager.Existing is { IsShown: true } loader)
+            loader.Hide();
     }
 }
