@@ -2,6 +2,7 @@ using Roriv.Server.Accounts;
 using Roriv.Server.Battles;
 using Roriv.Server.Catalogues;
 using Roriv.Server.Chests;
+using Roriv.Server.Community;
 using Roriv.Server.Heroes;
 using Roriv.Server.Live;
 using Roriv.Server.Lobby;
@@ -58,12 +59,16 @@ internal sealed partial class Features
         NewPlayers = new NewPlayers(content, settings, random, options.Log);
         StartingGoods.Add("cosmetics", (_, player, _) => player.Profile.Equip(content.Accounts.Cosmetics));
         var rotation = new ModeRotation(settings);
-        var maker = MatchMaker = new MatchMaker(Battles, new BotEntrants(content, random), settings, options.Log);
-        var matches = new MatchRequests(maker, rotation, content, settings, ground.Addresses);
+        Residents = new Residents(content);
+        Presences = new Presences(Residents, Pushes, Battles, Work, ground);
+        People = new People(Residents, Presences);
+        var bots = new BotEntrants(content, Residents, People, Presences, random);
+        var maker = MatchMaker = new MatchMaker(Battles, bots, People, Presences, settings, options.Log);
+        var matches = new MatchRequests(maker, rotation, People, content, settings, ground.Addresses);
 
         Router = new Router(Begin, time, options.Log);
         new CatalogueRequests(content, settings, ground.Addresses).Register(Router);
-        new SignIn(content, NewPlayers, matches).Register(Router);
+        new SignIn(content, NewPlayers, People, matches).Register(Router);
         new AccountLinks(outbox).Register(Router);
         new PlayerData(rotation).Register(Router);
         new HeroRequests(content).Register(Router);
@@ -82,6 +87,9 @@ internal sealed partial class Features
     public Pushes Pushes { get; }
     public Signals Signals { get; }
     public BattleHost Battles { get; }
+    public Residents Residents { get; }
+    public Presences Presences { get; }
+    public People People { get; }
     public MatchMaker MatchMaker { get; }
     public NewPlayers NewPlayers { get; }
     public StartingGoods StartingGoods { get; } = new();
