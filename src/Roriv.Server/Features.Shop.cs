@@ -14,6 +14,7 @@ internal sealed partial class Features
     private void AddShop(RewardGiver giver)
     {
         var (content, random) = (ground.Content, ground.Random);
+        StartingGoods.Add("credits", (_, player, _) => player.Cash = Math.Max(player.Cash, content.Accounts.Newcomer.Cash));
         Shop = new ShopRequests(content, Till, giver, new DailyOffers(content, giver, random));
         Shop.Register(Router);
         new HeroSales(content, Till, giver).Register(Router);

@@ -25,7 +25,7 @@ internal sealed class Till(Prices prices)
     /// </summary>
     /// <param name="item">Names what is bought among everything that can be.</param>
     /// <param name="find">Null when he can't buy it now. A repeat doesn't ask.</param>
-    public object Sell(Request request, string item, Func<Ware?> find, Func<Delivery, object> describe)
+    public object Sell(Request request, string item, Func<Ware?> find, Func<Handover, object> describe)
     {
         var (player, payload) = (request.Player, request.Payload);
         bool fromWallet = payload.Int("MarketPlace") == WalletMarketplace;
@@ -34,8 +34,8 @@ internal sealed class Till(Prices prices)
             return WrongPayment;
 
         var earlier = Repeated(request, item, token);
-        var delivery = earlier?.Delivery;
-        if (delivery == null)
+        var handover = earlier?.Handover;
+        if (handover == null)
         {
             if (find() is not { } ware)
                 return Refusal.Invalid;
@@ -43,11 +43,11 @@ internal sealed class Till(Prices prices)
                 return WrongPayment;
             if (!Take(player, ware.Price))
                 return Refusal.NotEnough;
-            delivery = ware.Deliver();
+            handover = ware.Deliver();
         }
 
-        Remember(player.Wallet, new Sale(item, token, request.Now, delivery), earlier);
-        var answer = Answer.WithTotals(player, describe(delivery));
+        Remember(player.Wallet, new Sale(item, token, request.Now, handover), earlier);
+        var answer = Answer.WithTotals(player, describe(handover));
         answer["Status"] = Answer.Status(already: earlier != null);
         answer["PaidPurchaseCount"] = player.Wallet.PaidPurchases;
         return answer;

@@ -20,12 +20,12 @@ public sealed class Wallet
 
 /// <summary>A purchase that went through.</summary>
 /// <param name="AskedAt">When its request last arrived.</param>
-public sealed record Sale(string Item, string Token, DateTimeOffset AskedAt, Delivery Delivery);
+public sealed record Sale(string Item, string Token, DateTimeOffset AskedAt, Handover Handover);
 
 /// <summary>What a purchase brought.</summary>
 /// <param name="BundleId">The bundle that it put in the inbox, if the rewards are still to be claimed from there.</param>
-public sealed record Delivery(IReadOnlyList<Reward> Rewards, string? BundleId = null);
+public sealed record Handover(IReadOnlyList<Reward> Rewards, string? BundleId = null);
 
 /// <summary>Something that a player can buy now.</summary>
 /// <param name="Deliver">Hands it over. It runs after the price has been taken.</param>
-internal sealed record Ware(Price Price, Func<Delivery> Deliver);
+internal sealed record Ware(Price Price, Func<Handover> Deliver);

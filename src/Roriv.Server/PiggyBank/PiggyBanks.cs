@@ -42,12 +42,12 @@ internal sealed class PiggyBanks(PiggyRules rules, Till till)
             () => player.Piggy.Gems >= rules.Min ? new Ware(Price, Empty) : null,
             bought => Describe(request, bought.Rewards[0]));
 
-        Delivery Empty()
+        Handover Empty()
         {
             int gems = player.Piggy.Gems;
             player.Gems += gems;
             player.Piggy = new Piggy { LockedUntil = request.Now + rules.Rest };
-            return new Delivery([Reward.Gems(gems)]);
+            return new Handover([Reward.Gems(gems)]);
         }
     }
 

@@ -36,7 +36,7 @@ internal sealed class DailyOffers(Content content, RewardGiver giver, Random ran
         return slot.Claimed || isLocked || !IsOfUse(player, slot.Reward) ? null : new Ware(slot.Price, () =>
         {
             slot.Claimed = true;
-            return new Delivery([giver.Give(player, slot.Reward)]);
+            return new Handover([giver.Give(player, slot.Reward)]);
         });
     }
 

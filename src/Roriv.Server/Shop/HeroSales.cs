@@ -22,7 +22,7 @@ internal sealed class HeroSales(Content content, Till till, RewardGiver giver)
 
         // Not built yet: while a bundle sells this hero alone, its price holds.
         Ware? Find() => content.Heroes.TryGetValue(heroId, out var hero) && !player.Heroes.ContainsKey(heroId)
-            ? new Ware(hero.Price, () => new Delivery([giver.Give(player, new Reward(RewardType.Hero) { HeroId = heroId })]))
+            ? new Ware(hero.Price, () => new Handover([giver.Give(player, new Reward(RewardType.Hero) { HeroId = heroId })]))
             : null;
     }
 

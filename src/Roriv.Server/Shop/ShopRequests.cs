@@ -68,7 +68,7 @@ internal sealed class ShopRequests(Content content, Till till, RewardGiver giver
             var reward = pack.Reward;
             if (reward.Type == RewardType.Gem && pack.Price.Currency == Currency.SKU && !player.Shop.BoughtGems)
                 (reward, player.Shop.BoughtGems) = (Reward.Gems(2 * reward.Count!.Value), true);
-            return new Delivery([giver.Give(player, reward, choice)!]);
+            return new Handover([giver.Give(player, reward, choice)!]);
         });
     }
 }
