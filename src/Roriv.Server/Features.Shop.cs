@@ -6,7 +6,7 @@ namespace Roriv.Server;
 
 internal sealed partial class Features
 {
-    public Till Till => field ??= new(ground.Content.Prices);
+    public Till Till { get; }
 
     /// <summary>A feature that sells bundles adds itself to its shelves.</summary>
     public ShopRequests Shop { get; private set; } = null!;

@@ -8,6 +8,7 @@ using Roriv.Server.Live;
 using Roriv.Server.Lobby;
 using Roriv.Server.Matches;
 using Roriv.Server.Pass;
+using Roriv.Server.Payments;
 using Roriv.Server.PiggyBank;
 using Roriv.Server.Profiles;
 using Roriv.Server.Requests;
@@ -47,6 +48,7 @@ internal sealed partial class Features
         Signals = new Signals(Pushes, time);
 
         var giver = new RewardGiver(content, new ChestFiller(content, random), random);
+        Till = new Till(content.Prices);
         var claims = new Claims(giver);
         var road = new TrophyRoad(content.Trophies, claims);
         var quests = new Quests(content.Quests, random);

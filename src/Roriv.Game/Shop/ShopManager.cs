@@ -144,7 +144,7 @@ public sealed partial class ShopManager : Page
     private void GetBattlePassComplete(BattlePass pass)
     {
         recieveBattlePass = true;
-        SetBattlePassState(pass.CurrentBattlePass);
+        SetBattlePassState(pass.Current);
     }
 
     private void PassBought(BattlePassRewards current)

@@ -40,8 +40,9 @@ public sealed partial class Utility
     /// <summary>Reports a player's first purchase with credits, by the day since he joined.</summary>
     public void SendFirstPurchaseAnalytics(CurrencyType currency, int paidPurchaseCount)
     {
-        if (currency == CurrencyType.SKU && paidPurchaseCount == 1 && Data.Instance.SPlayerProfile is { receiveData: true } store)
-            AnalyticsManager.Design("FirstPurchase", $"Day{(Clock.Now - store.player.profile.profileData.JoinDate).Days + 1}");
+        var joined = Data.Instance.SPlayerProfile.player.profile.profileData.JoinDate;
+        if (currency == CurrencyType.SKU && paidPurchaseCount == 1)
+            AnalyticsManager.Design("FirstPurchase", $"Day{(Clock.Now - joined).Days + 1}");
     }
 
     private static int? BalanceOf(CurrencyType currency) => currency switch
