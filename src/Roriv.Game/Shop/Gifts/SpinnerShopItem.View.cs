@@ -21,7 +21,7 @@ public sealed partial class SpinnerShopItem
                 Bunting().Pin(Anchor.TopRight, 0, 6),
                 Kit.Image(Picture.Load("menu/heaps/gold-3"), 180).Pin(Anchor.BottomLeft, 36, FloorHeight - 22),
                 Kit.Image(Picture.Load("menu/heaps/gems-3"), 170).Pin(Anchor.BottomRight, 36, FloorHeight - 22))
-            .With(new Box(new Gradient(Color.Hex(0x6A2A8C), Color.Hex(0xFF7A86)))).Fill(4).Clipped(24);
+            .With(new Box(new Gradient(Color.Hex(0x6A2A8C), Color.Hex(0xFF7A86)), radius: 26)).Fill(4).Clipped(24);
         var info = Kit.Pressable(Kit.Icon("info", 52), spinnerDialogBox.Play).Named("WheelInfo");
         return Group(
                 sky,
