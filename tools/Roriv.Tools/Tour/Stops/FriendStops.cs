@@ -51,14 +51,14 @@ internal sealed class FriendStops : IStops
     private static Playtest Chat(Setup setup)
     {
         var game = Veteran(setup);
-        var mina = game.AddFriend("Mina", player => (player.Trophies, player.SelectedHero) = (1420, 2));
-        mina.Write(game.PlayerId, "That last Hunt was so close!");
-        mina.Write(game.PlayerId, "تمام مدت توی بوته قایم شده بودی.");
-        game.Click("ChatButton").Click("Chat Mina").Wait(0.5f).Fill("MessageInput", "It’s called a plan.").Click("Send").Wait(0.5f);
+        var golnar = game.AddFriend("Golnar", player => (player.Trophies, player.SelectedHero) = (1420, 2));
+        golnar.Write(game.PlayerId, "That last Hunt was so close!");
+        golnar.Write(game.PlayerId, "تمام مدت توی بوته قایم شده بودی.");
+        game.Click("ChatButton").Click("Chat Golnar").Wait(0.5f).Fill("MessageInput", "It’s called a plan.").Click("Send").Wait(0.5f);
         game.Press(Key.Escape).WaitForPage("UIManager");
-        mina.Write(game.PlayerId, "Fine, you win. Team up with Kaveh and me? We are starting as soon as he is back.");
-        mina.Write(game.PlayerId, "2", LineType.Emoji);
-        return game.Click("ChatButton").Click("Chat Mina").Wait(0.5f).Fill("MessageInput", "Sure, on my way!");
+        golnar.Write(game.PlayerId, "Fine, you win. Team up with Kaveh and me? We are starting as soon as he is back.");
+        golnar.Write(game.PlayerId, "2", LineType.Emoji);
+        return game.Click("ChatButton").Click("Chat Golnar").Wait(0.5f).Fill("MessageInput", "Sure, on my way!");
     }
 
     private static Playtest Events(Setup setup)
@@ -70,7 +70,7 @@ internal sealed class FriendStops : IStops
         string[] events = ["join", "accept", "promote", "kick", "left", "joinRequest"];
 
         var list = new ChatModule();
-        game.Show(Elements.Group(Kit.Backdrop(), Elements.Group(list).With(Kit.PanelGround()).Fill(320, 60)).Fill());
+        game.Show(Elements.Group(Kit.Backdrop(), Elements.Group(list).With(Kit.PanelGround()).Fill(320, 60).Clipped(28)).Fill());
         list.Initialize(ChatData.Clan);
         list.ShowMessages(new()
         {
