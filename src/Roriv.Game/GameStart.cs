@@ -1,4 +1,5 @@
 using Roriv.Game.Heroes;
+using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 using Roriv.Game.Social;
@@ -23,6 +24,7 @@ public static class GameStart
         LobbyContent.Define();
         BattleContent.Define();
         RewardsContent.Define();
+        InboxContent.Define();
         HeroesContent.Define();
         SocialContent.Define();
     }
