@@ -33,7 +33,7 @@ public sealed class ChatModuleTests : IDisposable
         Assert.Equal(before.Y, oldest.WorldPosition.Y, tolerance: 0.01f);
 
         for (var i = 0; i < 4; i++)
-            game.Wheel(nameof(ChatModule), 30).Wait(1);
+            game.Wheel("ScrollView", 30).Wait(1);
         Assert.Equal(Enumerable.Range(1, 25).Where(i => i != 18).Select(i => $"{i}"), Views());
 
         // Someone else's news doesn't pull him away from what he reads.

@@ -30,6 +30,7 @@ public sealed class FriendsPageTests
         game.Click("Player Sara/Accept").Click("Player Omid/Accept");
         Assert.Equal(["You and Sara are friends now!", "You and Omid are friends now!"], Toasts(game, seconds: 9));
 
+        game.Wires.Delay = 0;
         game.Click("Player Reza/Reject").Click("Confirm").WaitForText("0/30").Click("AddFriends/Friends").WaitForText("2/100");
         Assert.Contains("New", game.TextOf("Player Sara"));
         Assert.Equal("Friends", game.Press(Key.Escape).Wait(1).TextOf("FriendsButton"));
@@ -84,7 +85,7 @@ public sealed class FriendsPageTests
         Assert.False(game.Wait(0.6f).IsVisible("BoxPopUp"));
         Assert.True(game.Click("Presence").Wait(1).Press(Key.Escape).Wait(0.5f).CanClick("BattleButton"));
 
-        game.Click("FriendsButton").Click("Presence").Click("BoxPopUp/Message").WaitForPage("Chat").Click("MessageInput");
+        game.Open("AddFriends", "Friends").Click("Presence").Click("BoxPopUp/Message").WaitForPage("Chat").Click("MessageInput");
         game.Press(Key.Escape).WaitForPage("UIManager").Press(Key.Escape).WaitForPage("ExitGamePopUp");
     }
 
