@@ -28,12 +28,15 @@ public sealed partial class CostumeInputManager
             Handle(ControlLayout.ActiveA, HudKit.Piece("button-item", 1.1f).Holding(Kit.Title("1", 48))),
             Handle(ControlLayout.ActiveB, HudKit.Piece("button-item", 1.1f).Holding(Kit.Title("2", 48))),
             Handle(ControlLayout.EmojiSpray, HudKit.Piece("button-emoji", 1.1f)));
+
+        // The controls lie uppermost, so that each can be picked up again wherever it was dropped.
         return Group(
             Kit.Veil(),
-            Group(buttons).Fill(0, HeaderHeight, 0, 0).Holding(
+            Group(
                 new Box(Palette.Edge.WithAlpha(0.5f)).Wide(3).FillHeight(),
                 Kit.Pill(56, Kit.Caption(HudKit.Words("DragHint"), 28)).Pin(Anchor.Top, 0, 24),
-                sizing.Holding(Kit.Text(HudKit.Words("Size"), 30), scaleSlider).Pin(Anchor.Top, 0, 100)),
+                sizing.Holding(Kit.Text(HudKit.Words("Size"), 30), scaleSlider).Pin(Anchor.Top, 0, 100))
+                .Fill(0, HeaderHeight, 0, 0).Holding(buttons),
             Header());
     }
 

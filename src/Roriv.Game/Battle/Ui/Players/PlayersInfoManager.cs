@@ -24,6 +24,7 @@ public sealed class PlayersInfoManager : Component
             return;
         }
         AudioManager.Sfx("SFX_Correct_Button");
+        PhysicalBack.SetOpen(true, ClosePlayersInfo);
         panel.Appear(0.15f);
         panel.Scaled(0.85f).ScaleTo(1, 0.25f).Eased(Ease.OutBack);
     }
@@ -34,6 +35,7 @@ public sealed class PlayersInfoManager : Component
             return;
         AudioManager.Sfx("SFX_Back_Menu");
         allPlayerInfos.ForEach(row => row.CloseDetails());
+        PhysicalBack.SetOpen(false, ClosePlayersInfo);
         panel.Vanish();
     }
 
@@ -42,11 +44,7 @@ public sealed class PlayersInfoManager : Component
 
     protected override void OnFirstFrame() => this.Listen(Battle, battle => ref battle.OnJoinCompleteEvent, SetPlayersInfo);
 
-    protected override void OnFrame()
-    {
-        if (Input.WentDown(Key.Escape))
-            ClosePlayersInfo();
-    }
+    protected override void OnDisabled() => PhysicalBack.SetOpen(false, ClosePlayersInfo);
 
     private void SetPlayersInfo()
     {
