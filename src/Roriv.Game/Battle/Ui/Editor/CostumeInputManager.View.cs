@@ -22,7 +22,7 @@ public sealed partial class CostumeInputManager
         buttons.AddRange(
             Handle(ControlLayout.Movement, HudKit.Piece("stick-move-base").Holding(HudKit.Piece("stick-move-knob"))),
             Handle(ControlLayout.Fire, HudKit.Piece("stick-fire-base").Holding(HudKit.Piece("stick-fire-knob"))),
-            Handle(ControlLayout.Ultimate, HudKit.Piece("ultimate-ready", 0.9f)),
+            Handle(ControlLayout.Ultimate, HudKit.Piece("ultimate-ready").Sized(UltimateCharge.Size)),
             Handle(ControlLayout.Revive, HudKit.Piece("button-revive")),
             Handle(ControlLayout.Reload, HudKit.Piece("button-reload", 1.1f)),
             Handle(ControlLayout.ActiveA, HudKit.Piece("button-item", 1.1f).Holding(Kit.Title("1", 48))),
