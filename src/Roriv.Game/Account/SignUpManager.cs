@@ -67,7 +67,7 @@ public sealed partial class SignUpManager : Component
         this.Listen(Socket, socket => ref socket.RenameComplete, (_, _, _, _) => RenameComplete());
     }
 
-    /// <summary>There is nothing else to type into here, so neither Enter on a refused name nor a click takes the keys away.</summary>
+    /// <summary>It is the only field, so it keeps the keys, also after Enter on a refused name.</summary>
     protected override void OnFrame()
     {
         if (root.ActiveSelf && Input.FocusedField is null)

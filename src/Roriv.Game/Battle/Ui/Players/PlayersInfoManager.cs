@@ -52,7 +52,8 @@ public sealed class PlayersInfoManager : Component
             return;
         foreach (var player in Battle.Store.initialData.players.Values.OrderBy(player => (Battle.SideOf(player.pid), player.pid)))
         {
-            var icon = Battle.SideOf(player.pid) switch { PlayerType.Self => Microphone, PlayerType.Teammate => Speaker, _ => null };
+            var icon =
+                Battle.SideOf(player.pid) switch { PlayerType.Self => Microphone, PlayerType.Teammate => Speaker, _ => null };
             allPlayerInfos.Add(new(player, VoiceSwitch(icon)));
         }
 
@@ -65,7 +66,7 @@ public sealed class PlayersInfoManager : Component
         openButton.Node.SetActive(true);
     }
 
-    /// <summary>No desktop carries voice, so in the modes that have it a switch looks half there and answers with a warning.</summary>
+    /// <summary>No desktop carries voice, so its switch looks half there and answers with a warning.</summary>
     private static IElement? VoiceSwitch(string? icon)
     {
         if (icon is null || !Battle.Mode.voiceState)
