@@ -2,6 +2,7 @@ using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
+using Roriv.Game.Shop;
 using Roriv.Game.Social;
 
 namespace Roriv.Game;
@@ -27,5 +28,6 @@ public static class GameStart
         InboxContent.Define();
         HeroesContent.Define();
         SocialContent.Define();
+        ShopContent.Define();
     }
 }
