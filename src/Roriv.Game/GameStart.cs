@@ -3,6 +3,7 @@ using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 using Roriv.Game.Shop;
+using Roriv.Game.Social;
 
 namespace Roriv.Game;
 
@@ -26,6 +27,7 @@ public static class GameStart
         RewardsContent.Define();
         InboxContent.Define();
         HeroesContent.Define();
+        SocialContent.Define();
         ShopContent.Define();
     }
 }
