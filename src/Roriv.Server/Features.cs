@@ -2,7 +2,9 @@ using Roriv.Server.Accounts;
 using Roriv.Server.Battles;
 using Roriv.Server.Catalogues;
 using Roriv.Server.Chests;
+using Roriv.Server.Community;
 using Roriv.Server.Heroes;
+using Roriv.Server.Live;
 using Roriv.Server.Lobby;
 using Roriv.Server.Matches;
 using Roriv.Server.Pass;
@@ -29,7 +31,7 @@ internal sealed record Ground(
 }
 
 /// <summary>The server's features, wired together. Searches, battles and all else in memory end with them.</summary>
-internal sealed class Features
+internal sealed partial class Features
 {
     private readonly Ground ground;
     private readonly Action<Player, DateTimeOffset>[] catchUps;
@@ -39,6 +41,10 @@ internal sealed class Features
     {
         this.ground = ground;
         var (options, time, random, content, _, settings, outbox) = ground;
+
+        Work = new TimedWork(Begin, time);
+        Pushes = new Pushes(Work);
+        Signals = new Signals(Pushes, time);
 
         var claims = new Claims(new RewardGiver(content, new ChestFiller(content, random), random));
         var road = new TrophyRoad(content.Trophies, claims);
@@ -51,16 +57,22 @@ internal sealed class Features
 
         Battles = new BattleHost(options.ContentFolder, time, random, send, Settle);
         NewPlayers = new NewPlayers(content, settings, random, options.Log);
+        StartingGoods.Add("cosmetics", (_, player, _) => player.Profile.Equip(content.Accounts.Cosmetics));
         var rotation = new ModeRotation(settings);
-        var maker = MatchMaker = new MatchMaker(Battles, new BotEntrants(content, random), settings, options.Log);
-        var matches = new MatchRequests(maker, rotation, content, settings, ground.Addresses);
+        Residents = new Residents(content);
+        Presences = new Presences(Residents, Pushes, Battles, Work, ground);
+        People = new People(Residents, Presences);
+        var bots = new BotEntrants(content, Residents, People, Presences, random);
+        var maker = MatchMaker = new MatchMaker(Battles, bots, People, Presences, settings, options.Log);
+        var matches = new MatchRequests(maker, rotation, People, content, settings, ground.Addresses);
 
         Router = new Router(Begin, time, options.Log);
         new CatalogueRequests(content, settings, ground.Addresses).Register(Router);
-        new SignIn(content, NewPlayers, matches).Register(Router);
+        new SignIn(content, NewPlayers, People, matches).Register(Router);
         new AccountLinks(outbox).Register(Router);
         new PlayerData(rotation).Register(Router);
         new HeroRequests(content).Register(Router);
+        Signals.Register(Router);
         ProfileRequests.Register(Router);
         road.Register(Router);
         pass.Register(Router);
@@ -71,9 +83,16 @@ internal sealed class Features
     }
 
     public Router Router { get; }
+    public TimedWork Work { get; }
+    public Pushes Pushes { get; }
+    public Signals Signals { get; }
     public BattleHost Battles { get; }
+    public Residents Residents { get; }
+    public Presences Presences { get; }
+    public People People { get; }
     public MatchMaker MatchMaker { get; }
     public NewPlayers NewPlayers { get; }
+    public StartingGoods StartingGoods { get; } = new();
 
     /// <summary>Runs work in a transaction of its own, and commits it.</summary>
     public T Transact<T>(Func<Store, T> work)
@@ -90,9 +109,10 @@ internal sealed class Features
     private Store Begin() => new(ground.Database, CatchUp);
 
     /// <summary>Nothing runs on a timer for a stored player: seasons, quests and chests move on when he is next loaded.</summary>
-    private void CatchUp(Player player)
+    private void CatchUp(Store store, Player player)
     {
         var now = ground.Time.GetUtcNow();
+        StartingGoods.CatchUp(store, player, now);
         foreach (var catchUp in catchUps)
             catchUp(player, now);
     }

@@ -26,7 +26,6 @@ public sealed partial class SignInErrorPopUp : Page
         time.SetActive(left > TimeSpan.Zero && left < LongestCountdown);
         if (time.ActiveSelf)
             timer.Show(error.Time, TimerType.Auto, ReloadApplication);
-        PhysicalBack.physicalBackState = false;
     }
 
     private static void ReloadApplication() => Stage.Load("Splash");

@@ -170,7 +170,6 @@ public sealed partial class Loading
 
     private static void ShowOutOfDatePopUp()
     {
-        PhysicalBack.physicalBackState = false;
         var message = new DefaultPopUpModel
         {
             descriptionValue = Strings.Get("UpdatePage", "Version is out of date"),
@@ -178,8 +177,7 @@ public sealed partial class Loading
             buttonValue = Strings.Get("UpdatePage", "Download"),
             confirmCallback = DownloadLastVersion,
         };
-        PageManager.Instance.ShowPageByName(
-            nameof(DefaultPopUp), data: message, showInCostumeLayer: true, sortingLayerName: "Exit");
+        PageManager.Instance.ShowLastPage(nameof(DefaultPopUp), message);
     }
 
     private static void DownloadLastVersion()
