@@ -1,4 +1,3 @@
-using Roriv.Game.Cosmetics.Themes;
 using Roriv.Server;
 
 namespace Roriv.Tools.Tour.Stops;
@@ -22,7 +21,7 @@ internal sealed class ThemeStops : IStops
     private static Playtest In(int theme, Setup setup) => Playtest.InLobby(player =>
     {
         player.Profile.LobbyThemes.Owned.Add(theme);
-        player.Profile.LobbyThemes.Choose(theme);
+        player.Profile.LobbyThemes.Chosen[0] = theme;
     }, setup with { StartAs = StartAs.Veteran });
 
     /// <summary>At the hub, which never counts.</summary>
