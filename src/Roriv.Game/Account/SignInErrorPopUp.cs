@@ -13,9 +13,6 @@ public sealed partial class SignInErrorPopUp : Page
             Init(error);
     }
 
-    /// <summary>It cannot be left, even when a show that ends beneath it switches the back key on again.</summary>
-    public override void Back() { }
-
     public void Init(SignInError error)
     {
         title.Phrase = Strings.Entry("SignInError", $"{error.Reason}");
@@ -28,7 +25,7 @@ public sealed partial class SignInErrorPopUp : Page
             timer.Show(error.Time, TimerType.Auto, ReloadApplication);
     }
 
-    private static void ReloadApplication() => Stage.Load("Splash");
+    private static void ReloadApplication() => Stage.Unlocked(() => Stage.Load("Splash"));
 
     private static void Close()
     {

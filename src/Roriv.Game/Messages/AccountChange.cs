@@ -22,7 +22,7 @@ public sealed class AccountChange(Component asker, string request, Func<bool> se
     /// <summary>Seconds after which it fails if it is still unanswered.</summary>
     public float? GiveUpAfter { get; init; }
 
-    /// <summary>Seconds that it waits after the last change of its kind, which the server would take it for a repeat of.</summary>
+    /// <summary>Seconds that it waits after the last change of its kind, lest the server take it for a repeat.</summary>
     public float HoldBack { get; init; }
 
     /// <summary>False where the server can't tell a repeat: losing the connection under it is then a failure.</summary>
@@ -41,7 +41,7 @@ public sealed class AccountChange(Component asker, string request, Func<bool> se
     /// <summary>A change of that kind has been started and has not ended.</summary>
     public static bool IsUnderWay(string request) => SocketIOController.Instance.LaneOf(request).IsBusy;
 
-    /// <summary>Listens to a callback until the change ends. The listener calls <see cref="Take"/> if the answer is its own.</summary>
+    /// <summary>Listens until the change ends. The listener calls <see cref="Take"/> if the answer is its own.</summary>
     public AccountChange On<TCallback>(CallbackOf<SocketIOController, TCallback> callback, TCallback listener)
         where TCallback : Delegate
     {

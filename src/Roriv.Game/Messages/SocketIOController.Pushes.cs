@@ -40,11 +40,8 @@ public sealed partial class SocketIOController
     private static SignInErrorReason ReasonByName(Json name) =>
         Enum.GetValues<SignInErrorReason>().FirstOrDefault(reason => reason.ToString() == name.Text);
 
-    private static void ShowConnectionLost()
-    {
-        LoaderManager.Existing?.Hide();
+    private static void ShowConnectionLost() =>
         PageManager.Existing?.ShowLastPage("DefaultPopUp", DefaultPopUpModel.ConnectionLost(Restart));
-    }
 
     private static void Restart() => Stage.Load("Splash");
 }

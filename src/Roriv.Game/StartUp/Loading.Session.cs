@@ -184,8 +184,5 @@ public sealed partial class Loading
     {
         if (!MarketplaceManager.Instance.GetCurrentMarketplace().AppPage())
             Machine.OpenUrl(Store.lastVersionURL);
-
-        // Its button has closed the pop-up, and there is nothing else to show.
-        ShowOutOfDatePopUp();
     }
 }

@@ -19,8 +19,6 @@ public sealed class LocalizationLocal : Singleton<LocalizationLocal>
             buttonValue = Text("Retry Again"),
             confirmCallback = () => Stage.Load("Splash"),
         };
-        LoaderManager.Existing?.Hide();
-
         PageManager.Instance.ShowLastPage("LocalizationPopUp", message);
 
         string Text(string key)

@@ -101,7 +101,7 @@ public sealed class ResidentTests : IDisposable
         var end = Cycle.Week(server.GetUtcNow()).EndsAt;
         int[] ScoresAt(DateTimeOffset time) => [.. Features.Residents.All.Select(resident => resident.WeekAt(time).Score)];
 
-        Assert.All(ScoresAt(end.AddDays(-5)).Zip(ScoresAt(end.AddTicks(-1))), scores => Assert.True(scores.First < scores.Second));
+        Assert.All(ScoresAt(end.AddDays(-5)).Zip(ScoresAt(end.AddTicks(-1))), pair => Assert.True(pair.First < pair.Second));
         Assert.All(ScoresAt(end), score => Assert.Equal(0, score));
         Assert.NotEqual(ScoresAt(end.AddDays(-1)), ScoresAt(end.AddDays(6)));
     }

@@ -128,7 +128,8 @@ public sealed partial class ChestInMenuUI(int index) : Component
         AccountChange change = state switch
         {
             ChestState.Avaialbe => new(this, "OpenBattleRewardsChest", () => socket.OpenBattleRewardsChest(id)),
-            ChestState.AvailableForQueue => new(this, "PutInQueueBattleRewardChest", () => socket.PutInQueueBattleRewardChest(id)),
+            ChestState.AvailableForQueue =>
+                new(this, "PutInQueueBattleRewardChest", () => socket.PutInQueueBattleRewardChest(id)),
             _ => new(this, "ClaimBattleRewardsChest", () => socket.ClaimBattleRewardsChest(id, useGem)),
         };
         var itemId = state == ChestState.Lock ? "BattleChestOpen" : "BattleChestSkipTime";
