@@ -13,6 +13,13 @@ public static class GameStart
         Stage.Load("Splash");
     }
 
+    /// <summary>Starts only the scene in which the heroes' animations are looked at, which needs no server.</summary>
+    public static void RunHeroPreview()
+    {
+        DefineContent();
+        Stage.Load(Cosmetics.Preview.HeroSceneController.Scene);
+    }
+
     /// <summary>Makes the scenes and templates known without starting anything. Each feature has one line here.</summary>
     public static void DefineContent()
     {
@@ -23,5 +30,6 @@ public static class GameStart
         BattleContent.Define();
         RewardsContent.Define();
         HeroesContent.Define();
+        CosmeticsContent.Define();
     }
 }

@@ -74,6 +74,7 @@ internal sealed partial class Features
         new HeroRequests(content).Register(Router);
         Signals.Register(Router);
         ProfileRequests.Register(Router);
+        AddCosmetics(claims);
         road.Register(Router);
         pass.Register(Router);
         chests.Register(Router);

@@ -19,11 +19,13 @@ public sealed class Bat(float size, Between idleTimeRange) : Component
     private Vector2 endPosition;
     private bool isRecieved = true;
 
+    public static RigAnimation Flight { get; } =
+        new RigAnimation("Fly", 0.36).Sway("wing-left", Turn, 35).Sway("wing-right", Turn, -35).Sway("body", Y, 7);
+
     protected override Node Build()
     {
-        var rig = Toys.Rig("bat",
-            new RigAnimation("Fly", 0.36).Sway("wing-left", Turn, 35).Sway("wing-right", Turn, -35).Sway("body", Y, 7));
-        return Group(view = Group(rig, Toys.Touch(190, 140, Pop).Named("FlyingBat")).Hidden(), popEffect).With(audioSource);
+        view = Group(Toys.Rig("bat", Flight), Toys.Touch(190, 140, Pop).Named("FlyingBat")).Hidden();
+        return Group(view, popEffect).With(audioSource);
     }
 
     protected override void OnEnabled()
