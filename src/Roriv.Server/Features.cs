@@ -6,6 +6,7 @@ using Roriv.Server.Community;
 using Roriv.Server.Heroes;
 using Roriv.Server.Live;
 using Roriv.Server.Lobby;
+using Roriv.Server.Logs;
 using Roriv.Server.Matches;
 using Roriv.Server.Pass;
 using Roriv.Server.PiggyBank;
@@ -52,8 +53,7 @@ internal sealed partial class Features
         var pass = new BattlePass(content.Pass, content.Prices, new PassAnswers(content.Pass, quests, ground.Addresses), claims);
         var chests = new BattleChests(content, claims);
         var piggyBanks = new PiggyBanks(content.Piggy);
-        catchUps = [road.CatchUp, pass.CatchUp, quests.CatchUp, chests.CatchUp, piggyBanks.CatchUp];
-        settlement = new Settlement(content.Trophies, road, pass, chests, piggyBanks, options.Log);
+        catchUps = [road.CatchUp, pass.CatchUp, quests.CatchUp, chests.CatchUp, piggyBanks.CatchUp, content.Greetings.CatchUp];
 
         Battles = new BattleHost(options.ContentFolder, time, random, send, Settle);
         NewPlayers = new NewPlayers(content, settings, random, options.Log);
@@ -62,6 +62,8 @@ internal sealed partial class Features
         Residents = new Residents(content);
         Presences = new Presences(Residents, Pushes, Battles, Work, ground);
         People = new People(Residents, Presences);
+        var battleLog = new BattleLog(People);
+        settlement = new Settlement(content.Trophies, road, pass, chests, piggyBanks, battleLog, options.Log);
         var bots = new BotEntrants(content, Residents, People, Presences, random);
         var maker = MatchMaker = new MatchMaker(Battles, bots, People, Presences, settings, options.Log);
         var matches = new MatchRequests(maker, rotation, People, content, settings, ground.Addresses);
@@ -80,6 +82,7 @@ internal sealed partial class Features
         chests.Register(Router);
         piggyBanks.Register(Router);
         matches.Register(Router);
+        AddInboxAndLogs(claims, battleLog);
         EmptyFeatures.Register(Router);
     }
 

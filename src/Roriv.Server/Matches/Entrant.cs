@@ -35,5 +35,5 @@ internal sealed record Entrant(string PlayerId, PlayerCard Card, Seat Seat)
     /// <summary>Opponents learn the player id, so the game id is a secret of this one seat.</summary>
     public static SeatKey NewKey(string playerId) => new(playerId, RandomNumberGenerator.GetHexString(32, lowercase: true));
 
-    public Entrant InTeam(int team) => this with { Seat = Seat with { Team = team } };
+    public Entrant InTeam(int team) => this with { Seat = Seat with { Team = team, PlayerId = PlayerId } };
 }
