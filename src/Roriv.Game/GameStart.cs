@@ -2,6 +2,7 @@ using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
+using Roriv.Game.Shop;
 
 namespace Roriv.Game;
 
@@ -33,5 +34,6 @@ public static class GameStart
         InboxContent.Define();
         HeroesContent.Define();
         CosmeticsContent.Define();
+        ShopContent.Define();
     }
 }
