@@ -1,3 +1,4 @@
+using Roriv.Game.Cosmetics.Choosing;
 using Roriv.Game.Cosmetics.Claiming;
 using Roriv.Game.Cosmetics.Decks;
 using Roriv.Game.Cosmetics.Preview;
@@ -10,7 +11,10 @@ public static class CosmeticsContent
 {
     public static void Define()
     {
+        PageTemplates.Define<LobbyThemeSelectPopup>();
+        PageTemplates.Define<ProfileThemeSelectPopup>();
         PageTemplates.Define<WheekLockPopup>();
+        PageTemplates.Define<LobbyBundleRewardPopup>();
         PageTemplates.Define<GreeceRewardPopup>();
         PageTemplates.Define<HolloweenRewardPopup>();
         PageTemplates.Define<SlaughterhouseRewardPopup>();

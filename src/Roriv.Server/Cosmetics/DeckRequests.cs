@@ -1,5 +1,6 @@
 using Roriv.Server.Accounts;
 using Roriv.Server.Catalogues;
+using Roriv.Server.Logs;
 using Roriv.Server.Profiles;
 using Roriv.Server.Requests;
 using Roriv.Server.Rewards;
@@ -7,7 +8,7 @@ using Roriv.Server.Rewards;
 namespace Roriv.Server.Cosmetics;
 
 /// <summary>The emojis and sprays that a player takes into battle. Every answer names the slot, and the deck as it is now.</summary>
-internal sealed class DeckRequests(Content content, Claims claims)
+internal sealed class DeckRequests(Content content)
 {
     private const int Gems = 450;
 
@@ -32,8 +33,8 @@ internal sealed class DeckRequests(Content content, Claims claims)
         if (!isOwned && !player.SpendGems(Gems))
             return slot.Refuse(Refusal.NotEnough);
 
-        claims.Settle(request, $"{slot.Type} {slot.Id}", isOwned ? null : new Reward(slot.Type) { Id = slot.Id }, default,
-            (_, _) => Answer.Empty);
+        if (slot.DeckOf(player).Owned.Add(slot.Id))
+            RewardLog.Write(request, new Reward(slot.Type) { Id = slot.Id }, Origin.ForGems(Place.Shop, Gems));
         return slot.Fill(player) ? slot.Describe(player, Answer.Status(already: isOwned)) : slot.Refuse(Refusal.Invalid);
     }
 

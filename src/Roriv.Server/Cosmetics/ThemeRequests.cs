@@ -52,7 +52,7 @@ internal sealed class ThemeRequests(Content content, Claims claims)
 
         if (isDue)
             player.Profile.NextThemeClaims[id] = request.Now + RewardPeriod;
-        return claims.Settle(request, $"theme {id}", isDue ? reward : null, default,
+        return claims.Settle(request, $"theme {id}", Place.Gift, isDue ? reward : null, default,
             (_, _) => new { Status = Answer.Ok, LobbyThemeId = id, ClaimTime = ClaimAge(request, id) });
     }
 }

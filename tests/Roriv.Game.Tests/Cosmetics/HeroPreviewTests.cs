@@ -11,7 +11,7 @@ public sealed class HeroPreviewTests
     {
         using var game = Preview().Click($"Tab {tab}");
         var lists = VisualDataMenu.Instance.heroSelectSceneScriptsData;
-        foreach (var (place, hero) in Cast.Heroes.Index())
+        foreach (var (place, hero) in Cast.Playable.Index())
         {
             game.Click("Hero").Click($"Option {place}");
             foreach (var skin in new[] { 0, 1 })

@@ -42,6 +42,19 @@ public sealed class ThemeRewardTests
         Assert.Equal((gold + 150, gold + 150), (game.Account.Gold, Data.Instance.SPlayerProfile.player.gold));
     }
 
+    [Fact]
+    public void The_dragon_offers_its_bundle_after_two_losses_and_a_press_of_space_in_the_lobby_itself()
+    {
+        using var game = Playtest.InLobby(player => player.UseTheme(7));
+        AfterStreak(game, new() { StrikeLooseCount = 2 });
+
+        game.Open(nameof(SpaceQuizPopup)).Press(Key.Space).Press(Key.Escape).Wait(1);
+        Assert.Equal("UIManager", game.TopPage);
+
+        game.Press(Key.Space).WaitForPage("LobbyBundleRewardPopup");
+        Assert.True(game.Shows("1100") && game.Shows("57"));
+    }
+
     private static Playtest Solve(Playtest game, int theme, bool isDue = true) => theme switch
     {
         1 => game.HitWheel().HitWheel().HitWheel(),

@@ -1,4 +1,3 @@
-using Roriv.Game.Heroes.Upgrades;
 using Roriv.Game.Shop;
 
 namespace Roriv.Game.Cosmetics.Decks;
@@ -30,19 +29,14 @@ public sealed class SprayEmojiItem(Deck deck, int id, Action<Deck, int, bool> cl
 
     protected override Node Build() => Kit.Pressable(
         Group(Kit.Glow(Palette.Lilac.WithAlpha(0.4f), 220), Icon, ObjLock, ObjInDeck, ObjSelected)
-            .Sized(262, 222).With(Kit.Card(24)).Named($"{deck.Type} {id}"),
+            .Sized(262, 212).With(Kit.Card(24)).Named($"{deck.Type} {id}"),
         OnClick);
 
     private void OnClick()
     {
-        var pages = PageManager.Instance;
         if (!IsLocked())
             clickAction(deck, id, false);
-        else if (Utility.Instance.HasEnoughResource(CurrencyType.Gem, Deck.Price))
-            pages.ShowPageByName(nameof(SureToBuyPopUp), saveLast: true, new CallBacks { confirmCallback = Buy });
-        else
-            pages.ShowPageByName(nameof(OpenShopPopUp), saveLast: true, new CallBacks { value = (int)CurrencyType.Gem });
+        else if (Checkout.CanPay(new(CurrencyType.Gem, $"{Deck.Price}")))
+            Checkout.AskIfSure(() => clickAction(deck, id, true));
     }
-
-    private void Buy() => clickAction(deck, id, true);
 }

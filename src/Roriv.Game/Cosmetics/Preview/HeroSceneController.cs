@@ -15,8 +15,12 @@ public sealed partial class HeroSceneController : Component
     private readonly MenuCharacterController holder = new();
     private readonly Dictionary<(int Hero, int Skin), Rig> loadedBattleHero = [];
 
+    /// <summary>A transformed body bears its hero's name, and comes after him.</summary>
     private readonly List<Heroes.Visuals.Heroes> heroes =
-        VisualDataMenu.Instance.HeroesData.heroes.FindAll(hero => !Array.Exists(NoHeroes, hero.hero.Contains));
+    [
+        .. VisualDataMenu.Instance.HeroesData.heroes
+            .Where(hero => !Array.Exists(NoHeroes, hero.hero.Contains)).DistinctBy(hero => hero.hero),
+    ];
 
     private bool loadMenuHero;
 

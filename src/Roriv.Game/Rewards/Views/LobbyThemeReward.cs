@@ -30,7 +30,7 @@ public sealed class LobbyThemeReward(LobbyThemeRewardModel rewardData) : BaseRew
                 frame,
                 Row(gap: 24,
                     Kit.Title(Text("LobbyTheme"), 36),
-                    theme.HasMusic ? Mark("theme", "HasMusic") : null,
+                    theme.HasMusic ? Mark("music", "HasMusic") : null,
                     theme.HasReward ? Mark("chest-small", "HasReward") : null)).At(0, 40));
     }
 

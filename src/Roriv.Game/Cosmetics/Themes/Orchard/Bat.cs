@@ -8,6 +8,9 @@ public sealed class Bat(float size, Between idleTimeRange) : Component
 {
     private const float Speed = 300;
 
+    /// <summary>Further out it is behind the lobby's buttons, or off the screen.</summary>
+    private const float Reach = 860;
+
     private static readonly Vector2[] Points = [new(-1400, 70), new(-1400, 140), new(1400, 90), new(1400, 150)];
     private static readonly string[] DieClips = ["SFX_Toy_BatPop", "SFX_Toy_BatPop_2"];
 
@@ -15,7 +18,7 @@ public sealed class Bat(float size, Between idleTimeRange) : Component
 
     private readonly AudioSource audioSource = new();
     private readonly ParticleEffect popEffect = Toys.Burst("puff", 9, Palette.Lilac);
-    private Node view = null!;
+    private Node view = null!, touch = null!;
     private Vector2 endPosition;
     private bool isRecieved = true;
 
@@ -24,7 +27,7 @@ public sealed class Bat(float size, Between idleTimeRange) : Component
 
     protected override Node Build()
     {
-        view = Group(Toys.Rig("bat", Flight), Toys.Touch(190, 140, Pop).Named("FlyingBat")).Hidden();
+        view = Group(Toys.Rig("bat", Flight), touch = Toys.Touch(190, 140, Pop).Named("FlyingBat").Hidden()).Hidden();
         return Group(view, popEffect).With(audioSource);
     }
 
@@ -39,6 +42,7 @@ public sealed class Bat(float size, Between idleTimeRange) : Component
         if (isRecieved)
             return;
         Node.Position = Maths.MoveTowards(Node.Position, endPosition, Speed * Clock.DeltaTime);
+        touch.SetActive(Math.Abs(Node.X) < Reach);
         if (Vector2.Distance(Node.Position, endPosition) < 1)
             OnRecieveToDestination();
     }
@@ -57,6 +61,7 @@ public sealed class Bat(float size, Between idleTimeRange) : Component
         endPosition = new(-startPos.X, startPos.Y * (1 + Chance.Range(-0.3f, 0.3f)));
         view.Scale = new(startPos.X < 0 ? size : -size, size);
         view.SetActive(true);
+        touch.SetActive(false);
         isRecieved = false;
     }
 

@@ -23,10 +23,12 @@ public sealed class CrowController : Component
 
     protected override Node Build()
     {
-        var crow = Group(rig, Toys.Touch(120, 110, Caw).At(0, 50).Named("Crow")).Hidden();
+        var touch = Toys.Touch(120, 110, Caw).At(0, 50).Named("Crow").Hidden();
+        var crow = Group(rig, touch).Hidden();
         var leaving = FlightSeconds + StaySeconds;
         animator = new Animator(new Clip("FlyIn")
             .Active(crow, (0, true), (leaving + FlightSeconds, false))
+            .Active(touch, (0, false), (FlightSeconds, true), (leaving, false))
             .Position(crow,
                 (0, new Vector2(-900, 320)), (FlightSeconds, Vector2.Zero, Ease.OutSine),
                 (leaving, Vector2.Zero), (leaving + FlightSeconds, new Vector2(700, 560), Ease.InSine))
