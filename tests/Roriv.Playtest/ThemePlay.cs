@@ -53,7 +53,7 @@ public static class ThemePlay
         public Playtest Cut(int dots)
         {
             var middle = game.PointOf($"Meat {dots}") - new Vector2(0, 120 * Canvas.ScaleFactor);
-            var reach = new Vector2(62, 20) * Canvas.ScaleFactor;
+            var reach = new Vector2(34, 80) * Canvas.ScaleFactor;
             return game.Drag(middle - reach, middle + reach, seconds: 0);
         }
     }

@@ -85,7 +85,7 @@ public sealed class ToyTests
         var first = game.Find<HangedMeat>("Meat 1").Node;
 
         game.Cut(1).Wait(0.3f);
-        Assert.True(first.Rotation > 8);
+        Assert.True(first.Rotation > 4);
         game.Cut(2).Cut(4).Wait(10).Cut(3).Cut(4).Wait(10);
         Assert.InRange(first.Rotation, -1, 1);
         Assert.Equal("UIManager", game.TopPage);

@@ -4,19 +4,19 @@ namespace Roriv.Game.Cosmetics.Choosing;
 
 public sealed partial class ThemePopupItem
 {
-    public const float Width = 336, Height = 352;
+    public const float Width = 336, Height = 322;
 
     private const float ButtonHeight = 72, ButtonWidth = 280;
 
     private readonly ItemPriceLabel priceLabel = new(ButtonHeight);
-    private readonly Node lockObject = Kit.Icon("lock", 72);
+    private readonly Node lockObject = Kit.Icon("lock", 64);
     private Image icon = null!;
     private Node selectedObject = null!;
     private KitButton selectButton = null!;
 
     protected override Node Build()
     {
-        icon = Kit.Image(VisualDataMenu.Instance.lobbyVisualData.GetLobbyVisualModel(Id)?.icon, 184);
+        icon = Kit.Image(VisualDataMenu.Instance.lobbyVisualData.GetLobbyVisualModel(Id)?.icon, 160);
         selectButton = Kit.PrimaryButton(Strings.Entry("Themes", "Select"), OnClickSelectButton, ButtonHeight);
         selectedObject = Group(
             new Box(Color.Clear, 30) { Edge = Palette.Saffron, EdgeWidth = 7 }.Fill(-4),
@@ -28,7 +28,7 @@ public sealed partial class ThemePopupItem
         var name = Id == 0 ? Strings.Entry("Themes", "Roriv") : (Phrase)themeModel.Name.Text;
         return Group(
                 Kit.Title(name, 32).Sized(Width - 32, 48).Pin(Anchor.Top, 0, 8),
-                Group(Kit.Glow(Palette.Lilac.WithAlpha(0.45f), 270), icon, lockObject.At(72, -62)).At(0, 26),
+                Group(Kit.Glow(Palette.Lilac.WithAlpha(0.45f), 270), icon, lockObject.At(74, 50)).At(0, 20),
                 marks.Pin(Anchor.TopLeft, 12, 62).Mirrored(),
                 selectedObject,
                 selectButton.Wide(ButtonWidth).Pin(Anchor.Bottom, 0, 18).Named("Select"),

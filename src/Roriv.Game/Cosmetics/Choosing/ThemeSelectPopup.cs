@@ -54,7 +54,7 @@ public abstract class ThemeSelectPopup(string titleKey) : PopUpPage
             Row(gap: 12,
                 ThemePopupItem.Mark("chest-small", 46), Kit.Caption(Strings.Entry("Themes", "HasSecret")), Space(24),
                 ThemePopupItem.Mark("music", 46), Kit.Caption(Strings.Entry("Themes", "HasTune"))))
-        .Padded(40, 56, 40, 22).At(0, -20);
+        .Padded(40, 56, 40, 22).At(0, -72);
 
     private void RefreshItems() => themePopupItemsList.ForEach(item => item.Refresh(item.Id == SelectedId));
 }

@@ -48,10 +48,9 @@ public sealed class LobbyBundleRewardPopup : PopUpPage
 
     protected override Node BuildView()
     {
-        var dragon = Toys.Figure("dragon").Still(new Rect(330, -310, 280, 270));
         var stage = Group(
                 Sparkle.Halo(Palette.Saffron, 1000).At(-140, 0),
-                Kit.Image(dragon, 340).Pin(Anchor.BottomRight, 0, -10),
+                Group(DragonsPart("jaw"), DragonsPart("head")).At(290, 0),
                 valueContents.At(-150, 0))
             .Sized(940, 350).With(new Box(new Gradient(Palette.Night, Palette.Pomegranate.Dark), 26)).Clipped(26);
         return Kit.PopUp(title, Kit.CloseButton(Back),
@@ -60,6 +59,8 @@ public sealed class LobbyBundleRewardPopup : PopUpPage
                 Row(gap: 40, Kit.Pill(60, Kit.Icon("clock", 42), timer), priceLabel.Wide(380)))
             .Holding(bundleBuyManager.Floating());
     }
+
+    private static Image DragonsPart(string bone) => Kit.Image(Toys.Figure("dragon").Still(new(370, -300, 240, 240), bone), 330);
 
     private static Node ValueItem(BaseBundleReward group)
     {
