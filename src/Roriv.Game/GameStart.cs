@@ -3,6 +3,7 @@ using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 using Roriv.Game.Shop;
+using Roriv.Game.Social;
 
 namespace Roriv.Game;
 
@@ -34,6 +35,7 @@ public static class GameStart
         InboxContent.Define();
         HeroesContent.Define();
         CosmeticsContent.Define();
+        SocialContent.Define();
         ShopContent.Define();
     }
 }

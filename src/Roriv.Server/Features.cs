@@ -87,8 +87,12 @@ internal sealed partial class Features
         piggyBanks.Register(Router);
         matches.Register(Router);
         AddInboxAndLogs(claims, battleLog);
+        AddFriends();
         EmptyFeatures.Register(Router);
     }
+
+    /// <summary>A battle has been paid out, in the same transaction.</summary>
+    public event Action<Store, BattleOutcome, DateTimeOffset>? Settled;
 
     public Router Router { get; }
     public TimedWork Work { get; }
@@ -111,8 +115,13 @@ internal sealed partial class Features
         return result;
     }
 
-    public IReadOnlyDictionary<byte, PlayerRewards> Settle(BattleOutcome outcome) =>
-        Transact(store => settlement.Settle(outcome, store, ground.Time.GetUtcNow()));
+    public IReadOnlyDictionary<byte, PlayerRewards> Settle(BattleOutcome outcome) => Transact(store =>
+    {
+        var now = ground.Time.GetUtcNow();
+        var rewards = settlement.Settle(outcome, store, now);
+        Settled?.Invoke(store, outcome, now);
+        return rewards;
+    });
 
     private Store Begin() => new(ground.Database, CatchUp);
 

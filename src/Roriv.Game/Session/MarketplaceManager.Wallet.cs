@@ -17,7 +17,8 @@ public sealed partial class MarketplaceManager
     {
         if (price.Cost is not { } cost || !price.IsAffordable)
         {
-            Utility.Instance.SetWarningDescription("ErrorTable", price.Cost is null ? "something wrong, try again" : "Not enough credit");
+            Utility.Instance.SetWarningDescription(
+                "ErrorTable", price.Cost is null ? "something wrong, try again" : "Not enough credit");
             notEnoughCashAction?.Invoke();
             return;
         }
@@ -29,7 +30,8 @@ public sealed partial class MarketplaceManager
             closeCallback = OnClosePopup,
             value = cost,
         };
-        PageManager.Instance.ShowPageByName(nameof(SureToBuyFromCashPopUp), saveLast: true, answers, changeBeforePageState: false);
+        PageManager.Instance.ShowPageByName(
+            nameof(SureToBuyFromCashPopUp), saveLast: true, answers, changeBeforePageState: false);
     }
 
     /// <summary>The same token until it is consumed.</summary>
@@ -42,6 +44,6 @@ public sealed partial class MarketplaceManager
 
     public static void ConsumeFromWallet(string product) => Instance.walletPurchaseTokens.Remove(product);
 
-    /// <summary>A login brings whatever was bought. A token kept past it would make the next purchase pass for a repeat.</summary>
+    /// <summary>A login brings whatever was bought. A token kept past it would turn the next purchase into a repeat.</summary>
     public static void ForgetWalletTokens() => Instance.walletPurchaseTokens.Clear();
 }

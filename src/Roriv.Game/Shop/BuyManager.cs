@@ -1,10 +1,10 @@
 namespace Roriv.Game.Shop;
 
-/// <summary>A purchase that went through. With a bundle, the rewards lie unclaimed in the inbox and must not be applied.</summary>
+/// <summary>A purchase that went through. With a bundle, the rewards wait in the inbox and must not be applied.</summary>
 public sealed record ShopPurchase(List<BaseRewardModel> Rewards, BundleInboxModel? Bundle, string Status, int PaidPurchaseCount);
 
 /// <summary>Whoever waits for a purchase.</summary>
-/// <param name="Show">Runs if the asker is on screen, and must show or apply the rewards. Otherwise they are applied unseen.</param>
+/// <param name="Show">Runs if the asker is on screen, and must show or apply the rewards. If not, they apply unseen.</param>
 /// <param name="Report">Runs after that in any case, so it must not touch the view.</param>
 /// <param name="Failed">Runs after the toast of a refusal.</param>
 public sealed record Buyer(
@@ -71,7 +71,8 @@ public sealed class BuyManager : Singleton<BuyManager>
         buyer.Failed?.Invoke();
     }
 
-    private static void ApplyUnseen(ShopPurchase purchase) => Checkout.ApplyUnseen(purchase.Bundle is null ? purchase.Rewards : []);
+    private static void ApplyUnseen(ShopPurchase purchase) =>
+        Checkout.ApplyUnseen(purchase.Bundle is null ? purchase.Rewards : []);
 
     private void Store(BuyData order, ShopPurchase purchase)
     {

@@ -3,7 +3,7 @@ using Roriv.Game.Rewards;
 
 namespace Roriv.Game.Shop;
 
-/// <summary>How a reward looks while it is still for sale: in heaps and packs, where <see cref="RewardLook"/> has single icons.</summary>
+/// <summary>How a reward looks while it is for sale: heaps and packs, where <see cref="RewardLook"/> has icons.</summary>
 public static class Goods
 {
     private static ShopData Pictures => VisualDataMenu.Instance.ShopData;
@@ -16,10 +16,6 @@ public static class Goods
         RandomHeroRewardModel hero => Pictures.shopPackIcons.GetIcon(ShopPackType.HeroRarity, hero.Value.HeroRarity),
         ChoosablePowerPointRewardModel => Pictures.shopCardTabData.heroPowerPointIcon.contentIcon,
         ChoosableItemPowerPointRewardModel cards => Pictures.shopCardTabData.GetItemPowerPointIcon(cards.rarity).contentIcon,
-        ChestRewardModel { Value.ChestType: ChestType.MegaBox } => Kit.IconPicture("chest-mega"),
-        ChestRewardModel { Value.ChestType: ChestType.BigBox } => Kit.IconPicture("chest-big"),
-        ChestRewardModel => Kit.IconPicture("chest-small"),
-        MysteryBoxRewardModel => Kit.IconPicture("mystery-box"),
         _ => RewardLook.Of(reward)?.Picture,
     };
 
@@ -32,13 +28,7 @@ public static class Goods
         _ => Kit.Image(PictureOf(reward), size),
     };
 
-    public static Phrase NameOf(BaseRewardModel reward) => reward switch
-    {
-        ChestRewardModel chest => Strings.Entry("Reward", $"{chest.Value.ChestType}"),
-        RandomHeroRewardModel hero => ShopLook.ShopText($"{(Rarity)hero.Value.HeroRarity}"),
-        MysteryBoxRewardModel => ShopLook.ShopText("MysteryBox"),
-        _ => new Phrase(() => RewardLook.Of(reward)?.Name ?? ""),
-    };
+    public static Phrase NameOf(BaseRewardModel reward) => new(() => RewardLook.Of(reward)?.Name ?? "");
 
     public static Tone ToneOf(BaseRewardModel reward) => reward switch
     {
@@ -60,6 +50,9 @@ public static class Goods
         ItemPowerPointRewardModel { Value: var cards } => UiItemManager.Instance.CheckItemState(cards.HeroId, cards.ItemId),
         _ => null,
     } is { IsUnlocked: true } state ? state : null;
+
+    public static ProgressBar Bar(UiItemManagerModel progress) =>
+        new ProgressBar(Palette.Sky, height: 44).Set(bar => progress.ShowOn(bar));
 
     /// <summary>The picture of one such card.</summary>
     public static Picture CardOf(BaseRewardModel cards) => (cards switch

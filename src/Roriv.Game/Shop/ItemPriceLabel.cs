@@ -53,7 +53,8 @@ public sealed class ItemPriceLabel(float height = 84) : Component
 
     private IElement Face(PriceLabelMode mode) => mode switch
     {
-        PriceLabelMode.BattlePass => new Amount(Kit.IconPicture("battle-pass"), Strings.Entry("Heroes", "InPass"), height * 0.56f),
+        PriceLabelMode.BattlePass =>
+            new Amount(Kit.IconPicture("battle-pass"), Strings.Entry("Heroes", "InPass"), height * 0.56f),
         PriceLabelMode.CalendarEvent => EventFace(),
         _ when price.IsFree => Kit.Title(Strings.Entry("UI", "Free"), height * 0.46f),
         _ => shown = new Amount(Amount.IconOf(price.Currency), $"{price.Cost}", height * 0.68f),

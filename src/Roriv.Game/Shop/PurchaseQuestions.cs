@@ -30,7 +30,8 @@ public sealed class SureToBuyFromCashPopUp : QuestionPopUp
         price.Label.Text = $"{asked.value}";
         txtDesciption.Phrase = Strings.Entry("ReferralFriends",
                 "You have {total} credits in your wallet. Would you like to use {price} of your credits to make a purchase?")
-            .With("{price}", $"{asked.value:#,##0.##}").With("{total}", $"{Data.Instance.SPlayerProfile.player.GetCash():#,##0.##}");
+            .With("{price}", $"{asked.value:#,##0.##}")
+            .With("{total}", $"{Data.Instance.SPlayerProfile.player.GetCash():#,##0.##}");
     }
 
     public override void Back()

@@ -34,13 +34,15 @@ public sealed class ShopPackIcon
     };
 
     /// <param name="amount">For a hero's pack, the number of his rarity.</param>
-    public Picture GetIcon(ShopPackType type, int amount) => Picture.Load(Ladders[type].First(rung => amount <= rung.Max).Picture);
+    public Picture GetIcon(ShopPackType type, int amount) =>
+        Picture.Load(Ladders[type].First(rung => amount <= rung.Max).Picture);
 }
 
 /// <summary>The pictures of cards that are for a hero or an item of the player's choice.</summary>
 public sealed class ShopCardTabData
 {
-    public CardTabPowerPointModel heroPowerPointIcon => new(Picture.Load("menu/shop/card-pack-hero"), Kit.IconPicture("hero-card"));
+    public CardTabPowerPointModel heroPowerPointIcon =>
+        new(Picture.Load("menu/shop/card-pack-hero"), Kit.IconPicture("hero-card"));
 
     /// <summary>No item is rarer than epic.</summary>
     public CardTabPowerPointModel GetItemPowerPointIcon(Rarity rarity) => rarity switch

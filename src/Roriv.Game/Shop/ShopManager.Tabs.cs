@@ -34,7 +34,9 @@ public sealed partial class ShopManager
 
     private void OpenShopTarget()
     {
-        var wanted = !TutorialManager.Instance.TutorialState(tutorial_ShopFreeReward) ? ShopTabType.DailyOffer : openShopData switch
+        if (!TutorialManager.Instance.TutorialState(tutorial_ShopFreeReward))
+            openShopData = Target("DailyOffer");
+        var wanted = openShopData switch
         {
             { fixOnFirstState: true } => OpenTabs.First(),
             { fixOnTargetState: true } target => GetShopTabType(target.fixOnTargetType),

@@ -8,7 +8,7 @@ namespace Roriv.Game.Shop;
 /// <summary>What a badge of the shop announces.</summary>
 public enum NotificationValueType { None, Value, Free, New }
 
-/// <summary>The page "Shop". It keeps the catalogue from the lobby's start on, and gets its view when it is first opened.</summary>
+/// <summary>The page "Shop". It keeps the catalogue from the lobby's start on, but has no view until it is opened.</summary>
 public sealed partial class ShopManager : Page
 {
     public const string tutorial_ShopFreeReward = "ShopFreeReward";

@@ -24,7 +24,7 @@ public sealed class LoaderManager : Component
         root.SetActive(true);
     }
 
-    /// <summary>Keeps pointers away at once, but is seen only if the wait gets long, so that a quick answer doesn't flicker.</summary>
+    /// <summary>Keeps pointers away at once, but is seen only in a long wait, so that a quick answer doesn't flicker.</summary>
     public void ShowIfSlow(Node? parent = null)
     {
         Show(parent, showImage: false);

@@ -1,6 +1,8 @@
 using Roriv.Server.Accounts;
 using Roriv.Server.Catalogues;
+using Roriv.Server.Logs;
 using Roriv.Server.Requests;
+using Roriv.Server.Rewards;
 
 namespace Roriv.Server.Payments;
 
@@ -11,7 +13,7 @@ internal sealed class Till(Prices prices)
     private const int LongestToken = 64;
     private const int TokensKept = 16;
 
-    /// <summary>The client repeats every half second, and holds a second purchase of the same back for longer than this.</summary>
+    /// <summary>The client repeats every half second, and holds the same purchase back for longer than this.</summary>
     private static readonly TimeSpan RepeatWindow = TimeSpan.FromSeconds(2.5);
 
     /// <summary>What comes this early on a connection was asked on the one before.</summary>
@@ -44,6 +46,10 @@ internal sealed class Till(Prices prices)
             if (!Take(player, ware.Price))
                 return Refusal.NotEnough;
             handover = ware.Deliver();
+
+            // A bundle's rewards are logged as they are claimed.
+            foreach (var paid in handover.BundleId == null ? handover.Rewards : [])
+                RewardLog.Write(request, paid, new Origin(ware.Place, (int)ware.Price.Currency, AmountOf(ware.Price)));
         }
 
         Remember(player.Wallet, new Sale(item, token, request.Now, handover), earlier);

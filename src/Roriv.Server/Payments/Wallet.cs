@@ -28,4 +28,5 @@ public sealed record Handover(IReadOnlyList<Reward> Rewards, string? BundleId = 
 
 /// <summary>Something that a player can buy now.</summary>
 /// <param name="Deliver">Hands it over. It runs after the price has been taken.</param>
-internal sealed record Ware(Price Price, Func<Handover> Deliver);
+/// <param name="Place">Under which the reward log lists it.</param>
+internal sealed record Ware(Price Price, Func<Handover> Deliver, Place Place = Place.Shop);

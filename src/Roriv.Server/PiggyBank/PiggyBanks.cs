@@ -39,7 +39,7 @@ internal sealed class PiggyBanks(PiggyRules rules, Till till)
     {
         var player = request.Player;
         return till.Sell(request, "piggy bank",
-            () => player.Piggy.Gems >= rules.Min ? new Ware(Price, Empty) : null,
+            () => player.Piggy.Gems >= rules.Min ? new Ware(Price, Empty, Place.PiggyBank) : null,
             bought => Describe(request, bought.Rewards[0]));
 
         Handover Empty()

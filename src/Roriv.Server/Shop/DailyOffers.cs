@@ -77,7 +77,8 @@ internal sealed class DailyOffers(Content content, RewardGiver giver, Random ran
 
     private bool IsOfUse(Player player, Reward reward) => reward.Type switch
     {
-        RewardType.HeroPowerPoint => player.Heroes.GetValueOrDefault(reward.HeroId!.Value)?.NeedsCards(content.HeroLevels) == true,
+        RewardType.HeroPowerPoint =>
+            player.Heroes.GetValueOrDefault(reward.HeroId!.Value)?.NeedsCards(content.HeroLevels) == true,
         RewardType.ItemPowerPoint => content.ItemsNeedingCards(player).Contains(new Choice(reward.HeroId!.Value, reward.ItemId!)),
         RewardType.RandomHero =>
             content.Heroes.Any(hero => hero.Value.Rarity == reward.HeroRarity && !player.Heroes.ContainsKey(hero.Key)),

@@ -1,5 +1,6 @@
 using Roriv.Server.Accounts;
 using Roriv.Server.Catalogues;
+using Roriv.Server.Logs;
 using Roriv.Server.Requests;
 using Roriv.Server.Rewards;
 
@@ -36,6 +37,7 @@ internal sealed class FortuneWheel(Content content, RewardGiver giver, Random ra
 
         int order = DrawSlice();
         player.Shop.LastSpin = new Spin(id, order, Pay(player, Rules.Slices[order].Reward));
+        RewardLog.Write(request, player.Shop.LastSpin.Paid, Origin.ForGems(Place.FortuneWheel, wantsFree ? 0 : Rules.Gems));
         return Describe(request, player.Shop.LastSpin, Answer.Ok);
     }
 

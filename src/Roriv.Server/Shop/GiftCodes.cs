@@ -8,7 +8,7 @@ internal sealed class GiftCodes(Dictionary<string, GiftCode> codes)
 {
     public void Register(Router router) => router.ForPlayer("ClaimGiftCode", Claim);
 
-    /// <summary>The client reads "already" as a wrong code, so a repeat is "ok" for as long as its bundle holds something.</summary>
+    /// <summary>The client reads "already" as a wrong code, so a repeat is "ok" while its bundle holds something.</summary>
     private object Claim(Request request)
     {
         var (player, code) = (request.Player, request.Payload.Text("GiftCode").Trim().ToLowerInvariant());

@@ -1,4 +1,5 @@
 using Roriv.Server.Catalogues;
+using Roriv.Server.Logs;
 using Roriv.Server.Payments;
 using Roriv.Server.Requests;
 using Roriv.Server.Rewards;
@@ -18,11 +19,12 @@ internal sealed class HeroSales(Content content, Till till, RewardGiver giver)
     {
         var player = request.Player;
         int heroId = request.Payload.Int("HeroId");
-        return till.Sell(request, $"hero {heroId}", Find, bought => new { Rewards = bought.Rewards.Select(paid => paid.ToWire()) });
+        var reward = new Reward(RewardType.Hero) { HeroId = heroId };
+        return till.Sell(request, $"hero {heroId}", Find, _ => new { Rewards = new[] { reward.ToWire() } });
 
         // Not built yet: while a bundle sells this hero alone, its price holds.
         Ware? Find() => content.Heroes.TryGetValue(heroId, out var hero) && !player.Heroes.ContainsKey(heroId)
-            ? new Ware(hero.Price, () => new Handover([giver.Give(player, new Reward(RewardType.Hero) { HeroId = heroId })]))
+            ? new Ware(hero.Price, () => new Handover([giver.Give(player, reward)]), Place.CharacterSelect)
             : null;
     }
 
@@ -34,12 +36,17 @@ internal sealed class HeroSales(Content content, Till till, RewardGiver giver)
             return Refusal.Invalid;
 
         var reward = new Reward(RewardType.Skin) { HeroId = heroId, SkinId = skinId };
-        bool isNew = player.AddSkin(heroId, skinId);
-        if (isNew && content.IsExclusive(reward))
-            return Refusal.Invalid;
-        if (isNew && !player.SpendGems(content.Prices.SkinGems[skin.Rarity]))
-            return Refusal.NotEnough;
+        bool isOwned = player.OwnsLook(heroId, skinId);
+        if (!isOwned)
+        {
+            int gems = content.Prices.SkinGems[skin.Rarity];
+            if (content.IsExclusive(reward))
+                return Refusal.Invalid;
+            if (!player.SpendGems(gems))
+                return Refusal.NotEnough;
+            RewardLog.Write(request, giver.Give(player, reward), Origin.ForGems(Place.CharacterSelect, gems));
+        }
 
-        return Answer.WithTotals(player, new { Status = Answer.Status(already: !isNew), Reward = reward.ToWire() });
+        return Answer.WithTotals(player, new { Status = Answer.Status(already: isOwned), Reward = reward.ToWire() });
     }
 }

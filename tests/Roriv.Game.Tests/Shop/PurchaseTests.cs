@@ -78,7 +78,8 @@ public sealed class PurchaseTests
         game.Click("Pack common-cards-1").WaitForPage("Reward").Press(Key.Escape).WaitForPage("Shop");
 
         game.Click("Pack common-cards-1").Click("Choice 2 MainWeapon").Click("SureToBuyPopUp/Cancel").Wait(0.5f);
-        Assert.Equal([RewardsType.ItemPowerPoint], game.Click("Choice 2 MainWeapon").Confirm("SureToBuyPopUp").Wait(0.5f).TapThrough());
+        game.Click("Choice 2 MainWeapon").Confirm("SureToBuyPopUp").Wait(0.5f);
+        Assert.Equal([RewardsType.ItemPowerPoint], game.TapThrough());
         Assert.Equal(("Shop", 10, 10), (game.TopPage, game.Account.Heroes[2].Items["MainWeapon"].Cards, game.Account.Gems));
         game.AssertEqualsAFreshLogin();
     }
@@ -100,14 +101,15 @@ public sealed class PurchaseTests
     {
         using var game = Playtest.InLobby(player => (player.Cash, player.Gems) = (350, 49)).Open("CharacterSelect", true);
         game.Click("Hero 10/Price").Confirm(Wallet).TapThrough();
-        game.WaitForPage("CharacterDetail").Click("NextSkin").Click("BuySkin").Click("BuySkinPopUp/Buy").Confirm("SureToBuyPopUp");
-        Assert.Equal([RewardsType.Skin], game.TapThrough());
+        game.WaitForPage("CharacterDetail").Click("NextSkin").Click("BuySkin").Click("BuySkinPopUp/Buy");
+        Assert.Equal([RewardsType.Skin], game.Confirm("SureToBuyPopUp").TapThrough());
 
         game.WaitForPage("CharacterDetail").Wait(1).Press(Key.Escape).WaitForPage("CharacterSelect").Wait(1).Press(Key.Escape);
         game.WaitForPage("UIManager").Wait(1);
         Assert.NotNull(MenuCharacterController.Instance.GetActiveHero());
         Assert.Same(MenuCharacterController.Instance.GetSelectedHero(), MenuCharacterController.Instance.GetActiveHero());
-        Assert.Equal((10, 1, 0, 0), (ShopPlay.Me.selectedHero, OwnedHeroes.Find(10)!.selectedSkin, ShopPlay.Me.gem, ShopPlay.Me.GetCash()));
+        Assert.Equal((10, 1), (ShopPlay.Me.selectedHero, OwnedHeroes.Find(10)!.selectedSkin));
+        Assert.Equal((0, 0), (ShopPlay.Me.gem, ShopPlay.Me.GetCash()));
 
         game.Click("BattleButton").WaitForBattle();
         var seat = game.Server.Battles.Running.Single().Setup.Seats.Single(seat => seat.Key?.PlayerId == game.PlayerId);

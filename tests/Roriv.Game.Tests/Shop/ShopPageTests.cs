@@ -58,7 +58,8 @@ public sealed class ShopPageTests
         using var game = Playtest.InLobby(player => player.Gems = 30).OpenShop("DailyOffer").Click("Daily 4").Wait(0.5f);
         Assert.Equal(("Shop", 2), (game.TopPage, game.Texts.Count(text => text == "Reach 220")));
 
-        game.Press(Key.Escape).WaitForPage("UIManager").Server.Edit(game.PlayerId, player => player.Unlocked.Add(Feature.ShopDailyOffer4));
+        game.Press(Key.Escape).WaitForPage("UIManager");
+        game.Server.Edit(game.PlayerId, player => player.Unlocked.Add(Feature.ShopDailyOffer4));
         Data.Instance.SPlayerData.PlayerData.UnlockedEvents.ShopDailyOffer4 = true;
         EventManager.Instance.SendGlobalEvent("UnLockShopOffer");
         game.WaitForPage("Shop").Wait(2.5f);
@@ -124,7 +125,8 @@ public sealed class ShopPageTests
     public void A_price_label_shows_its_claim_and_the_price_before(string gems, string claim, string expected)
     {
         using var game = Playtest.Empty();
-        game.Show(new ItemPriceLabel().Named("Label").Init(new(CurrencyType.Gem, gems), [new() { WorthinessValue = claim }], null));
+        var label = new ItemPriceLabel().Named("Label");
+        game.Show(label.Init(new(CurrencyType.Gem, gems), [new() { WorthinessValue = claim }], onClick: null));
         Assert.Equal(expected, game.TextOf("Label"));
     }
 }

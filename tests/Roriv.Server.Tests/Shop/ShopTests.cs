@@ -74,7 +74,8 @@ public sealed class ShopTests : IDisposable
 
         (string, int, int) Gems(string token)
         {
-            var answer = client.Ask("PurchaseShopItem", new { ItemId = "gems-30", Category = "GemPacks", MarketPlace = 100, Token = token });
+            var answer = client.Ask(
+                "PurchaseShopItem", new { ItemId = "gems-30", Category = "GemPacks", MarketPlace = 100, Token = token });
             return ($"{answer["Status"]}", (int)answer["Items"]![0]!["Value"]!["Count"]!, (int)answer["PaidPurchaseCount"]!);
         }
     }
@@ -105,7 +106,8 @@ public sealed class ShopTests : IDisposable
         client.Ask("GetShop");
         Assert.Equal(
             ["Gold Gold", "Gold Gem", "Gold Gem"],
-            new[] { 0, 1, 5 }.Select(index => client.Stored.Shop.Slots[index]).Select(slot => $"{slot.Reward.Type} {slot.Price.Currency}"));
+            new[] { 0, 1, 5 }.Select(index => client.Stored.Shop.Slots[index])
+                .Select(slot => $"{slot.Reward.Type} {slot.Price.Currency}"));
     }
 
     [Fact]
@@ -116,7 +118,8 @@ public sealed class ShopTests : IDisposable
         Assert.All((string[])["Order", "Rewards", "Gem", "Gold"], key => Assert.Equal($"{first[key]}", $"{repeat[key]}"));
 
         Assert.Equal(
-            ["invalid", "ok", "invalid"], new[] { Spin(true, 2), Spin(false, 3), Spin(false, 1) }.Select(spin => $"{spin["Status"]}"));
+            ["invalid", "ok", "invalid"],
+            new[] { Spin(true, 2), Spin(false, 3), Spin(false, 1) }.Select(spin => $"{spin["Status"]}"));
         server.Pass(TimeSpan.FromDays(1));
         Assert.Equal("ok", $"{Spin(free: true, id: 4)["Status"]}");
     }

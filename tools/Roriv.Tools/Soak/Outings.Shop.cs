@@ -3,7 +3,7 @@ namespace Roriv.Tools.Soak;
 internal sealed partial class Outings
 {
     private void GoShopping() => random.Do(
-        (3, () => InShop(random.OneOf("DailyOffer", "Chest", "Gem", "Coin"), random.OneOf("Daily ", "Pack ", "Price"), "Confirm")),
+        (3, () => InShop(random.OneOf("DailyOffer", "Chest", "Gem", "Coin"), random.OneOf("Daily ", "Pack "), "Confirm")),
         (1, () => InShop("CardOffer", "Pack ", "Choice ", "Confirm")),
         (2, () => InShop("Gift", "Spin")),
         (1, () => ClickThrough("HeroesButton", "Price", "Confirm")),

@@ -7,9 +7,9 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
 {
     public void Run() => random.Do(
         (5, GoToBattle),
+        (6, GoShopping),
         (2, OpenPresents),
         (1, ReadLogs),
-        (6, GoShopping),
         (5, DressUp),
         (3, () => ClickThrough("Chest ", "Confirm")),
         (2, () => ClickThrough("HeroesButton", "Hero ", random.OneOf("Upgrade", "Upgrade", "Item "), "Confirm")),

@@ -52,7 +52,8 @@ public sealed partial class BuySkinPopUp : PopUpPage
             BuyHeroSkin(skinPopUpData.heroId, skinPopUpData.skinId);
     }
 
-    private static PurchasePrice PriceOf(SkinPopUpData offer) => offer.bundlePacks?.Price ?? new(offer.currency, $"{(int)offer.price}");
+    private static PurchasePrice PriceOf(SkinPopUpData offer) =>
+        offer.bundlePacks?.Price ?? new(offer.currency, $"{(int)offer.price}");
 
     private void BuyHeroSkin(int heroId, int skinId)
     {

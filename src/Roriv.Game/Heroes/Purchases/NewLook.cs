@@ -7,7 +7,7 @@ namespace Roriv.Game.Heroes.Purchases;
 /// <summary>What follows the purchase of a hero or a skin.</summary>
 internal static class NewLook
 {
-    /// <summary>Makes it the one that the player fights with. It is applied first: the stage ignores what he doesn't own.</summary>
+    /// <summary>Makes it the one to fight with. It is applied first: the stage ignores what he doesn't own.</summary>
     public static void Wear(Component buyer, BaseRewardModel bought, int heroId, int skinId)
     {
         RewardManager.UpdateRewardData(bought);

@@ -13,7 +13,8 @@ public sealed class SkinBuyButton(int heroId, int skinId, float height) : Compon
         get
         {
             var rarity = Data.Instance.SCaches.FindHero(heroId)?.skins.Find(skin => skin.skinId == skinId)?.rarity;
-            var row = Data.Instance.ExChangeData.exChangeData.OfType<SkinExchangeModel>().FirstOrDefault(row => row.rarity == rarity);
+            var row = Data.Instance.ExChangeData.exChangeData.OfType<SkinExchangeModel>()
+                .FirstOrDefault(row => row.rarity == rarity);
             return bundlePacks?.Price ?? new(CurrencyType.Gem, $"{(int?)row?.goalValue}");
         }
     }

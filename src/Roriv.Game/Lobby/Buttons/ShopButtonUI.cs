@@ -25,8 +25,10 @@ public sealed class ShopButtonUI : LobbyButton
     protected override Node Build()
     {
         button = Tile("ShopButton", "shop", "LobbyShop", OnShopButtonClick);
-        var goldBgEffect = new ButtonEffectComponent(
-            new EffectVariable { autoStartIn = EffectAutoStart.OnEnabled, duration = 0.7f, stepDellay = 1.6f, offsetMovment = new(40, 0) });
+        var goldBgEffect = new ButtonEffectComponent(new EffectVariable
+        {
+            autoStartIn = EffectAutoStart.OnEnabled, duration = 0.7f, stepDellay = 1.6f, offsetMovment = new(40, 0),
+        });
         var streak = new Box(Color.White.WithAlpha(0.55f)).Sized(34, 220).Turned(-20).With(goldBgEffect);
         button.Holding(goldenBg = Group(streak).Fill(4, 4, 4, 10).Floating().Clipped(28).Hidden().Named("GoldenEffect"));
         badge.Node.BringToFront();

@@ -1,4 +1,3 @@
-using Roriv.Game.Heroes;
 using Roriv.Game.Rewards;
 using Roriv.Game.Rewards.Choosing;
 
@@ -34,7 +33,9 @@ public sealed class BuyCardOfferPopUpController : PopUpPage
         var item = Data.Instance.SCaches.FindHero(wanted.heroId)!.items.GetValueOrDefault(wanted.itemKey);
         var look = item is null ? RewardLook.OfHero(wanted.heroId) : RewardLook.OfItem(wanted.heroId, wanted.itemKey);
         content.Holding(
-            Row(gap: 20, look.View(88), Kit.Title(look.Name, 38), new ProgressBar(Palette.Sky, 44).Set(bar => progress.ShowOn(bar))),
-            Data.Instance.SShop.receiveData ? new CardContentShopItem(item?.Rarity, wanted) : Group(Kit.Spinner()).Sized(800, 430));
+            Row(gap: 20, look.View(88), Kit.Title(look.Name, 38), Goods.Bar(progress)),
+            Data.Instance.SShop.receiveData
+                ? new CardContentShopItem(item?.Rarity, wanted)
+                : Group(Kit.Spinner()).Sized(800, 430));
     }
 }

@@ -27,7 +27,9 @@ public sealed class CardContentShopItem(Rarity? cardRarity, BuyCardPopUpData? bu
     private IEnumerable<UiItemManagerModel> Takers =>
         from hero in Data.Instance.SCaches.herodata
         where OwnedHeroes.Find(hero.id) is not null || hero is { comingSoon: false, isHidden: false }
-        from key in cardRarity is null ? [UiItemManager.HeroLevelKey] : hero.items.Keys.Where(key => hero.items[key].Rarity == cardRarity)
+        from key in cardRarity is null
+            ? [UiItemManager.HeroLevelKey]
+            : hero.items.Keys.Where(key => hero.items[key].Rarity == cardRarity)
         select UiItemManager.Instance.CheckItemState(hero.id, key)!;
 
     private bool completlyFull => Takers.All(taker => taker is { IsUnlocked: true, CanTakeMoreCards: false });
@@ -55,7 +57,9 @@ public sealed class CardContentShopItem(Rarity? cardRarity, BuyCardPopUpData? bu
     {
         (niche.Grey, niche.Alpha) = (0.8f, 0.6f);
         var isFull = completlyFull && buyCardData is null;
-        var key = !isFull ? $"LockHero{Kind}Message" : cardRarity is null ? "CompletlyFullHeroCardMessage" : $"CompletlyFull{Kind}Message";
+        var key = !isFull ? $"LockHero{Kind}Message"
+            : cardRarity is null ? "CompletlyFullHeroCardMessage"
+            : $"CompletlyFull{Kind}Message";
         return Column(gap: 12, Kit.Icon(isFull ? "check" : "lock", 72), Kit.Paragraph(ShopLook.ShopText(key), 26).FillWidth())
             .Padded(16).With(Kit.Well()).Named("Locked");
     }

@@ -16,7 +16,8 @@ public sealed class CardShopItem(CardPack slot, BuyCardPopUpData? wanted) : Comp
         if (wanted is not null)
             SendBuyRequest(wanted.heroId, wanted.itemKey);
         else
-            RewardManager.Instance.ShowReward(Cards, new ShopCardCalimModel { placeType = Place.Shop, callBack = SendBuyRequest });
+            RewardManager.Instance.ShowReward(
+                Cards, new ShopCardCalimModel { placeType = Place.Shop, callBack = SendBuyRequest });
     }
 
     protected override Node Build()
@@ -34,7 +35,7 @@ public sealed class CardShopItem(CardPack slot, BuyCardPopUpData? wanted) : Comp
             PageManager.Instance.BackToLastPage();
     }
 
-    /// <summary>The page that waits is not this card's: the choice covers the shop, and the offer's pop-up may be closed.</summary>
+    /// <summary>Another page waits for the answer: the choice covers the shop, and the offer may be closed early.</summary>
     private void SendBuyRequest(int heroId, string itemKey)
     {
         var bought = new BuyCardPopUpData { heroId = heroId, itemKey = itemKey, price = slot.Price };
@@ -59,7 +60,8 @@ public sealed class CardShopItem(CardPack slot, BuyCardPopUpData? wanted) : Comp
     {
         var isForHero = bought.itemKey == "";
         AnalyticsManager.Design(
-            $"BuyChoosable{(isForHero ? "Hero" : "Item")}PowerPointPack", slot.Category, slot.Id, wanted is null ? "Shop" : "CharacterDetail");
+            $"BuyChoosable{(isForHero ? "Hero" : "Item")}PowerPointPack",
+            slot.Category, slot.Id, wanted is null ? "Shop" : "CharacterDetail");
         ShopAnalytics.Source(Cards, isForHero ? $"{bought.heroId}" : $"Hero{bought.heroId}Item{bought.itemKey}", "Purchase");
     }
 }

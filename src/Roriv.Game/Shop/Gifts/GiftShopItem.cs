@@ -2,7 +2,7 @@ using Roriv.Game.Shop.Items;
 
 namespace Roriv.Game.Shop.Gifts;
 
-/// <summary>The card that takes a gift code. The gift is a bundle in the inbox, so it waits there if the player has left.</summary>
+/// <summary>The card that takes a gift code. If the player leaves before the answer, the gift waits in the inbox.</summary>
 public sealed class GiftShopItem : BaseShopItem
 {
     private readonly InputField codeField = Kit.InputField(ShopLook.ShopText("GiftCodeField"), characterLimit: 32, height: 88);
@@ -25,7 +25,8 @@ public sealed class GiftShopItem : BaseShopItem
         var gift = Kit.Icon("gift", 270).At(0, -16).Turned(-4);
         gift.RotateTo(4, 1.4f).Eased(Ease.InOutSine).Looped(type: LoopType.Yoyo);
         var stand = Group(Kit.Rays(Color.White.WithAlpha(0.4f), 700), gift)
-            .With(new Box(new Gradient(Palette.Turquoise.Dark, Palette.Turquoise.Base), radius: 24)).Tall(420).FillWidth().Clipped(24);
+            .With(new Box(new Gradient(Palette.Turquoise.Dark, Palette.Turquoise.Base), radius: 24))
+            .Tall(420).FillWidth().Clipped(24);
         return Column(gap: 26,
                 stand,
                 Column(gap: 0, Kit.Paragraph(ShopLook.ShopText("GiftCodeHint"), 28).FillWidth()).Padded(24, 0).Fill(),

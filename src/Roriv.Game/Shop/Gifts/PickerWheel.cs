@@ -31,8 +31,8 @@ public sealed class PickerWheel : Component
     private float pieceAngle => 360f / PieceCount;
 
     /// <summary>Lays the prizes out clockwise from the top.</summary>
-    public void Init(List<BaseRewardModel> rewards) =>
-        pickerWheelPieces = wheelCircle.Refill(rewards.Index(), slice => Piece(slice.Item).Turned(-360f / rewards.Count * slice.Index));
+    public void Init(List<BaseRewardModel> rewards) => pickerWheelPieces =
+        wheelCircle.Refill(rewards.Index(), slice => Piece(slice.Item).Turned(-360f / rewards.Count * slice.Index));
 
     public void SetToDefault()
     {
@@ -51,7 +51,8 @@ public sealed class PickerWheel : Component
         {
             if (PieceUnderPointer != lastPiece)
                 Flick();
-            var hasStopped = wheelCircle.Rotation < rest + pieceAngle && lastAngle - wheelCircle.Rotation < Standstill * Clock.DeltaTime;
+            var hasStopped = wheelCircle.Rotation < rest + pieceAngle
+                && lastAngle - wheelCircle.Rotation < Standstill * Clock.DeltaTime;
             (lastAngle, lastPiece) = (wheelCircle.Rotation, PieceUnderPointer);
             if (!hasStopped)
                 return;
@@ -79,7 +80,8 @@ public sealed class PickerWheel : Component
     }
 
     protected override Node Build() => Group(
-        Part("stand", new(0, 340), 520), wheelCircle, Part("rim", Vector2.Zero, 720), lights, Part("hub", Vector2.Zero, 170), indicator);
+        Part("stand", new(0, 340), 520), wheelCircle, Part("rim", Vector2.Zero, 720), lights,
+        Part("hub", Vector2.Zero, 170), indicator);
 
     /// <summary>Every other bulb is lit, so a turn by one bulb makes them chase each other.</summary>
     protected override void OnFrame() => lights.Rotation = (int)(Clock.Time * (IsSpinning ? 9 : 1.6f)) % 2 * 15;

@@ -30,7 +30,8 @@ public abstract class BaseResourceShopItem(ResourceSlot pack) : SlotShopItem(pac
         Marker()?.Turned(7).Pin(Anchor.TopLeft, 6, 70).Mirrored());
 
     protected override Node ClaimedView() => Row(gap: 10,
-        Kit.Icon("clock", 40), Kit.Caption(ShopLook.ShopText("NewOneIn")), freeOfferResetTime = new(Kit.Title("", 28))).Padded(12, 0);
+            Kit.Icon("clock", 40), Kit.Caption(ShopLook.ShopText("NewOneIn")), freeOfferResetTime = new(Kit.Title("", 28)))
+        .Padded(12, 0);
 
     protected override void Refresh()
     {

@@ -8,7 +8,8 @@ namespace Roriv.Game.Shop.Items;
 /// <param name="kind">As it stands in the analytics.</param>
 public abstract class CurrencyShopItem(ResourceSlot pack, CurrencyType currency, string kind) : BaseResourceShopItem(pack)
 {
-    protected static Node BestValue() => ShopLook.Tag(Kit.Title(ShopLook.ShopText("BestValue"), 22)).Named("BestValue");
+    protected Node Recommendation(string key) =>
+        ShopLook.Tag(Kit.Title(Strings.Entry("Shop", key).With("{count}", Reward.GetValue()), 22)).Named(key);
 
     protected void Select(string eventName)
     {
@@ -42,10 +43,11 @@ public sealed class ResourceCoinShopItem(ResourceSlot pack, int index) : Currenc
 {
     public override void Select() => Select("Coin");
 
-    protected override Node? Marker() => index == Catalogue.CoinPacks.Count && !IsDaily ? BestValue() : null;
+    protected override Node? Marker() => index == Catalogue.CoinPacks.Count && !IsDaily ? Recommendation("BestValue") : null;
 }
 
-public sealed class ResourceRewardTokenShopItem(ResourceSlot pack) : CurrencyShopItem(pack, CurrencyType.RewardToken, "RewardToken")
+public sealed class ResourceRewardTokenShopItem(ResourceSlot pack)
+    : CurrencyShopItem(pack, CurrencyType.RewardToken, "RewardToken")
 {
     public override void Select() => Select("Ticket");
 }
@@ -65,10 +67,10 @@ public sealed class ResourceGemShopItem(ResourceSlot pack, int index) : Currency
     }
 
     protected override Node? Marker() =>
-        IsFirstBuy ? ShopLook.Tag(Kit.Title(ShopLook.ShopText("FirstBuy").With("{count}", Reward.GetValue()), 22)).Named("FirstBuy")
+        IsFirstBuy ? Recommendation("FirstBuy")
         : !Catalogue.AlreadyPurchasedGemPack || IsDaily ? null
-        : index == popularIndex ? ShopLook.Tag(Kit.Title(ShopLook.ShopText("Popular"), 22)).Named("Popular")
-        : index == Catalogue.GemPacks.Count ? BestValue()
+        : index == popularIndex ? Recommendation("Popular")
+        : index == Catalogue.GemPacks.Count ? Recommendation("BestValue")
         : null;
 
     protected override void FinishCollect()

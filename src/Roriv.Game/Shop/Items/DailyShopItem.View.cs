@@ -32,7 +32,8 @@ public sealed partial class DailyShopItem
         var owner = Reward is ItemPowerPointRewardModel { Value.HeroId: var heroId }
             ? Kit.Title(new Phrase(() => RewardLook.OfHero(heroId).Name), 24)
             : null;
-        return Column(gap: 4, owner, new Amount(Goods.CardOf(Reward), $"+{count}", 66), slider = new ProgressBar(Palette.Sky).Wide(170));
+        slider = new ProgressBar(Palette.Sky).Wide(170);
+        return Column(gap: 4, owner, new Amount(Goods.CardOf(Reward), $"+{count}", height: 66), slider);
     }
 
     private Node Lock() => Group(

@@ -1,4 +1,3 @@
-using Roriv.Game.Heroes;
 using Roriv.Game.Rewards;
 
 namespace Roriv.Game.Shop.Items;
@@ -49,10 +48,11 @@ public abstract class PurchasePopUp : QuestionPopUp
         content.DestroyChildren();
         content.Holding(
             Stand(reward),
-            Goods.ProgressOf(reward) is { } progress ? new ProgressBar(Palette.Sky, 44).Wide(360).Set(bar => progress.ShowOn(bar)) : null,
+            Goods.ProgressOf(reward) is { } progress ? Goods.Bar(progress).Wide(360) : null,
             Kit.Paragraph(Describe(reward), 32).Wide(720),
             Kit.Button(Palette.Saffron, Confirm, height: 96,
-                Kit.Title(ShopLook.ShopText("Buy"), 38), Amount.Of(model.currency, model.value, height: 64)).Wide(400).Named("Confirm"));
+                    Kit.Title(ShopLook.ShopText("Buy"), 38), Amount.Of(model.currency, model.value, height: 64))
+                .Wide(400).Named("Confirm"));
     }
 
     /// <summary>None for another pop-up's model.</summary>

@@ -19,7 +19,7 @@ public sealed partial class PiggyBankPopUpController
     private static Node MileStone(int gems, Phrase caption, bool isLit) => Column(gap: 0,
             Kit.Caption(caption, 22),
             Kit.Pill(48, Amount.Of(CurrencyType.Gem, gems, height: 38))
-                .Holding(isLit ? new Box(Color.Clear, Box.Round) { Edge = Palette.Saffron, EdgeWidth = 4 }.Fill().Floating() : null),
+                .With(new Box(Color.Clear, Box.Round) { Edge = Palette.Saffron, EdgeWidth = 4, Enabled = isLit }),
             new Box(isLit ? Palette.Saffron : Palette.Lilac, radius: 2).Sized(5, 16))
         .Pin(Anchor.Top, BarWidth * (Bank.max > 0 ? (float)gems / Bank.max - 0.5f : 0), -96).Named(isLit ? "LitMark" : "Mark");
 

@@ -28,6 +28,7 @@ public sealed class ShopDailyOfferTabController : TabControllerBase
     protected override Node BuildView() => Column(gap: 4,
         Row(gap: 20,
             Kit.Heading(ShopLook.ShopText("DailyHeading")),
-            ShopLook.Countdown(ShopLook.ShopText("NewOffersIn"), titleTimer = new(Kit.Title("", 26)), height: 46)).FillWidth().Tall(52),
+            ShopLook.Countdown(ShopLook.ShopText("NewOffersIn"), titleTimer = new(Kit.Title("", 26)), height: 46))
+            .FillWidth().Tall(52),
         Group(Shelf(content = Grid(columns: 3, ShopLook.Gap))).Fill());
 }

@@ -59,7 +59,8 @@ public abstract class TabControllerBase : Component
     /// <summary>The end of a countdown to the next day's offers.</summary>
     protected static void SetFinishTimer() => ShopManager.Existing?.ReloadShop();
 
-    protected static NotificationValueType FreeIf(bool isFree) => isFree ? NotificationValueType.Free : NotificationValueType.None;
+    protected static NotificationValueType FreeIf(bool isFree) =>
+        isFree ? NotificationValueType.Free : NotificationValueType.None;
 
     /// <summary>Scrolls the cards, with room for those that swell under the mouse and for their tags.</summary>
     protected static ScrollView Shelf(Node cards) => Kit.Scroll(cards.Padded(18)).Fill(-18);

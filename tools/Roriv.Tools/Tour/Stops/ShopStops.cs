@@ -1,3 +1,4 @@
+using Roriv.Game.Shop.Gifts;
 using Roriv.Server.Trophies;
 using Account = Roriv.Server.Accounts.Player;
 
@@ -18,8 +19,7 @@ internal sealed class ShopStops : IStops
         new("shop-gold-flying", setup => Tab(setup, "Coin").Click("Daily 7")) { SettleSeconds = 0.6f },
         new("shop-gifts", setup => Tab(setup, "Gift")),
         new("shop-gifts-hint", setup => Tab(setup, "Gift").Click("WheelInfo")),
-        new("shop-gifts-won", setup => Tab(setup, "Gift").Click("Spin").Wait(1)
-            .WaitUntil(() => Stage.Root.GetInChildren<Game.Shop.Gifts.PickerWheel>() is { IsSpinning: false })) { SettleSeconds = 0.3f },
+        new("shop-gifts-won", setup => Spin(Tab(setup, "Gift"))) { SettleSeconds = 0.3f },
         new("shop-cards", setup => Tab(setup, "CardOffer")),
         new("shop-cards-choice", setup => Tab(setup, "CardOffer", Rich).Click("Pack rare-cards-2")),
         new("shop-ask-hero-cards", setup => Tab(setup, "DailyOffer").Open("HeroPowerPointPopUp",
@@ -45,6 +45,9 @@ internal sealed class ShopStops : IStops
 
     private static Playtest Tab(Setup setup, string tab, Action<Account>? arrange = null) =>
         Playtest.InLobby(arrange ?? (_ => { }), setup).Click("ShopButton").Wait(0.7f).Click($"Shop/{tab}").Wait(1.2f);
+
+    private static Playtest Spin(Playtest game) =>
+        game.Click("Spin").Wait(1).WaitUntil(() => !game.Find<PickerWheel>().IsSpinning);
 
     private static Playtest Claim(Playtest game, string card)
     {
