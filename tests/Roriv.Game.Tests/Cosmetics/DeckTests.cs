@@ -1,4 +1,6 @@
 using Roriv.Game.Cosmetics.Decks;
+using Roriv.Game.Social.Chat;
+using Roriv.Game.Tests.Rewards;
 
 namespace Roriv.Game.Tests.Cosmetics;
 
@@ -21,6 +23,30 @@ public sealed class DeckTests
 
         game.Restart().WaitForLobby().Click("EmojiButton").Click($"{type}Slot 0").Click($"{type} 9").Wait(1);
         Assert.Equal([9, 2, 1, 4], deck.Chosen);
+    }
+
+    [Fact]
+    public void What_was_bought_is_offered_in_the_chat_and_plays_from_its_slot_in_the_next_battle()
+    {
+        using var game = OnPage(gems: 900);
+        foreach (var type in new[] { "Emoji", "Spray" })
+        {
+            game.Click($"{type}Slot 1").Click($"{type} 9").Click("Confirm").WaitForPage("Reward");
+            game.TapThrough().WaitForPage("EmojiAndSpraySelect");
+        }
+
+        game.Press(Key.Escape).WaitForPage("UIManager");
+        var picker = PageManager.Instance.Node.Add(new ChatEmojiPanel());
+        picker.Show();
+        game.Click("Emoji 9");
+
+        game.Arrange(new Fight()).Click("BattleButton").WaitForBattle().WaitForOpening();
+        game.Press(Key.T).Wait(0.3f).Click("Emoji 2").Wait(0.6f);
+        Assert.Equal(EmojiAsset.All[8].Figure, game.Hero.HUD.emojiController.Node.GetInChildren<Rig>()?.Figure);
+
+        game.Wait(10).Press(Key.T).Wait(0.3f).Click("Spray 2").Wait(0.6f);
+        var spray = BattleManager.Instance.mapParent.GetInChildren<BattleSpray>()!;
+        Assert.Contains(spray.Node.GetAllInChildren<Image>(), image => image.Picture == Art.Spray(9));
     }
 
     [Fact]

@@ -67,6 +67,7 @@ public sealed partial class ThemePopupItem(LobbyThemeModel themeModel, Action<in
             () => SocketIOController.Instance.PurchaseLobbyTheme(Id, Party.Exists, payment.Marketplace, payment.Token))
         {
             RepeatEvery = RepeatSeconds,
+            Failed = Checkout.Refused,
         };
         change.On(socket => ref socket.PurchaseLobbyThemeComplete, (themeId, gold, gem, rewardToken, cash, status) =>
         {
@@ -77,13 +78,15 @@ public sealed partial class ThemePopupItem(LobbyThemeModel themeModel, Action<in
             change.Take(
                 store: () =>
                 {
+                    Checkout.Uncover();
                     Data.Instance.SPlayerProfile.player.SetBalances(gold, gem, rewardToken, cash);
                     if (isBought)
                         Own(price);
                     EventManager.Instance.SendGlobalEvent("UpdateCurrencyData");
                 },
                 show: isBought ? () => onBuyComplete(Id) : null);
-        }).Start();
+        });
+        Checkout.Start(change);
     }
 
     /// <summary>The shop is not fetched again, and must not go on offering what he has.</summary>
