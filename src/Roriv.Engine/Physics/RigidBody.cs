@@ -32,7 +32,7 @@ public sealed class RigidBody : Component
     /// <summary>How quickly it stops moving and turning by itself.</summary>
     public float Damping { get; init; }
 
-    /// <summary>It hangs from its node's pivot, swings this many degrees to either side, and passes through other bodies.</summary>
+    /// <summary>It hangs from its node's pivot, swings this many degrees either way, and passes through other bodies.</summary>
     public float? HingeLimit { get; init; }
 
     /// <summary>Nothing moves it, as a wall.</summary>
@@ -71,7 +71,8 @@ public sealed class RigidBody : Component
 
     protected override void OnCreated()
     {
-        space = Node.GetInParent<BodyWorld>() ?? throw new InvalidOperationException($"{Node.Path} lies in no {nameof(BodyWorld)}.");
+        space = Node.GetInParent<BodyWorld>()
+            ?? throw new InvalidOperationException($"{Node.Path} lies in no {nameof(BodyWorld)}.");
         space.Bodies.Add(this);
         body = space.World.CreateBody(space.ToMetres(Node.Position), float.DegreesToRadians(Node.Rotation), Kind);
         (body.LinearDamping, body.AngularDamping) = (Damping, Damping);

@@ -7,7 +7,7 @@ using Roriv.Server.Rewards;
 
 namespace Roriv.Server.Cosmetics;
 
-/// <summary>The emojis and sprays that a player takes into battle. Every answer names the slot, and the deck as it is now.</summary>
+/// <summary>The emojis and sprays that a player takes into battle. Every answer names the slot and the whole deck.</summary>
 internal sealed class DeckRequests(Content content)
 {
     private const int Gems = 450;

@@ -58,7 +58,8 @@ internal sealed class ThemeBundles(Dictionary<string, ThemeBundle> bundles) : IB
         return new ShelvedBundle(id, description, new Ware(bundle.Price, () =>
         {
             player.Profile.ThemeBundleWeeks[id] = week.Number;
-            return new Handover(bundle.Rewards, player.Inbox.PostBundle(Place.ShopBundle, bundle.Name, request.Now, bundle.Rewards).Id);
+            var posted = player.Inbox.PostBundle(Place.ShopBundle, bundle.Name, request.Now, bundle.Rewards);
+            return new Handover(bundle.Rewards, posted.Id);
         }));
     }
 }

@@ -5,7 +5,7 @@ using Roriv.Server.Rewards;
 
 namespace Roriv.Server.Cosmetics;
 
-/// <summary>The lobby's themes: their catalogue, the profile's background, and the daily reward of their hidden actions.</summary>
+/// <summary>The lobby's themes: their catalogue, the profile's background, and their daily rewards.</summary>
 internal sealed class ThemeRequests(Content content, Claims claims)
 {
     private static readonly TimeSpan RewardPeriod = TimeSpan.FromHours(24);
@@ -15,7 +15,7 @@ internal sealed class ThemeRequests(Content content, Claims claims)
 
     public void Register(Router router)
     {
-        router.ForAnyone("GetLobbyThemesList", _ => content.Themes.ToDictionary(theme => theme.Key, theme => theme.Value.ToWire()));
+        router.ForAnyone("GetLobbyThemesList", _ => content.Themes.ToDictionary(each => each.Key, each => each.Value.ToWire()));
         router.ForPlayer("GetPlayerLobbyThemes", Owned);
         router.ForPlayer("ClaimLobbyThemeReward", Claim);
         router.ForPlayer("SetProfileBackground", SetBackground);
@@ -23,7 +23,8 @@ internal sealed class ThemeRequests(Content content, Claims claims)
 
     private static object Owned(Request request) => new
     {
-        LobbyThemes = request.Player.Profile.LobbyThemes.Owned.ToDictionary(id => id, id => new { ClaimTime = ClaimAge(request, id) }),
+        LobbyThemes = request.Player.Profile.LobbyThemes.Owned
+            .ToDictionary(id => id, id => new { ClaimTime = ClaimAge(request, id) }),
     };
 
     private static object SetBackground(Request request)

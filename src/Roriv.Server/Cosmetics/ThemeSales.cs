@@ -22,7 +22,8 @@ internal sealed class ThemeSales(Content content, Till till, RewardGiver giver, 
             : answer;
 
         Ware? Find() =>
-            content.Themes.GetValueOrDefault(id) is { Active: true, Price: { } usual } && bundles.PriceOf(player, id, usual) is { } price
+            content.Themes.GetValueOrDefault(id) is { Active: true, Price: { } usual }
+            && bundles.PriceOf(player, id, usual) is { } price
                 ? new Ware(price, () => new Handover([giver.Give(player, new Reward(RewardType.LobbyTheme) { Id = id })]))
                 : null;
     }

@@ -32,7 +32,8 @@ public sealed class DeckTests
         foreach (var type in new[] { "Emoji", "Spray" })
         {
             game.Click($"{type}Slot 1").Click($"{type} 9").Click("Confirm").WaitForPage("Reward");
-            game.TapThrough().WaitForPage("EmojiAndSpraySelect");
+            game.TapThrough();
+            game.WaitForPage("EmojiAndSpraySelect");
         }
 
         game.Press(Key.Escape).WaitForPage("UIManager");

@@ -25,7 +25,7 @@ public sealed class CosmeticsTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Refusals), DisableDiscoveryEnumeration = true)]
-    public void What_is_not_granted_costs_nothing_and_is_answered_in_full(string request, object payload, string status, string key)
+    public void What_is_not_granted_is_free_and_answered_in_full(string request, object payload, string status, string key)
     {
         var client = Owner();
         string before = client.Snapshot();

@@ -7,7 +7,8 @@ internal static partial class Audit
         var (player, themes) = (Data.Instance.SPlayerProfile.player, Data.Instance.SPlayerProfile.themes);
         yield return Collection("emojis", player.emojis, player.emojiDeck);
         yield return Collection("sprays", player.sprays, player.sprayDeck);
-        yield return Collection("themes", themes.Select(theme => theme.Id), [player.SelectedLobbyThemeId, player.SelectedProfileThemeId]);
+        yield return Collection("themes", themes.Select(theme => theme.Id),
+            [player.SelectedLobbyThemeId, player.SelectedProfileThemeId]);
         foreach (var theme in themes.Where(theme => theme.claimTime > Clock.Now + ClaimSlack))
             yield return Claimed(theme.Id);
     }

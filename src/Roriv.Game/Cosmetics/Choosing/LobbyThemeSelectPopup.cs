@@ -35,7 +35,8 @@ public sealed class LobbyThemeSelectPopup() : ThemeSelectPopup("ChooseLobby")
         base.ShowPage(data);
     }
 
-    protected override bool IsOffered(LobbyThemeModel theme) => base.IsOffered(theme) || ThemeOffers.IsCalendarEventReward(theme.Id);
+    protected override bool IsOffered(LobbyThemeModel theme) =>
+        base.IsOffered(theme) || ThemeOffers.IsCalendarEventReward(theme.Id);
 
     protected override void OnSelectPopupItem(int id)
     {

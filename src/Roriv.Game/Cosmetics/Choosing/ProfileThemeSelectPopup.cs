@@ -36,7 +36,8 @@ public sealed class ProfileThemeSelectPopup() : ThemeSelectPopup("ChooseProfile"
     {
         Player.SelectedProfileThemeId = id;
         Player.tags[Tag] = Player.profile.profileData.PlayerMetaData.Tags[Tag] = $"{id}";
-        Data.Instance.SPlayerProfile.savedProfiles.Find(saved => saved.playerId == Player.id)?.profile?.PlayerMetaData.Tags[Tag] = $"{id}";
+        var savedProfile = Data.Instance.SPlayerProfile.savedProfiles.Find(saved => saved.playerId == Player.id)?.profile;
+        savedProfile?.PlayerMetaData.Tags[Tag] = $"{id}";
         if (profileThemeSetter.IsAlive())
             profileThemeSetter.SetTheme(id, Close);
         else

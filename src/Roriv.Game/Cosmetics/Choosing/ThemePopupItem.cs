@@ -6,7 +6,8 @@ using static Roriv.Game.Shop.ItemPriceLabel;
 namespace Roriv.Game.Cosmetics.Choosing;
 
 /// <summary>One theme of a chooser: selected, to be selected, or locked behind a price, the pass or the calendar event.</summary>
-public sealed partial class ThemePopupItem(LobbyThemeModel themeModel, Action<int> onSelect, Action<int> onBuyComplete) : Component
+public sealed partial class ThemePopupItem(LobbyThemeModel themeModel, Action<int> onSelect, Action<int> onBuyComplete)
+    : Component
 {
     private const float RepeatSeconds = 0.5f;
 

@@ -36,7 +36,8 @@ public abstract class ThemeSelectPopup(string titleKey) : PopUpPage
         var themes = VisualDataMenu.Instance.lobbyVisualData.Lobbies
             .Select(row => Data.Instance.SLobbyThemes.GetLobbyThemeData(row.Id)).OfType<LobbyThemeModel>()
             .Where(theme => theme.Id == 0 || (theme.Active && IsOffered(theme)));
-        themePopupItemsList = content.Refill(themes, theme => new ThemePopupItem(theme, OnSelectPopupItem, OnBuyThemeItemComplete));
+        themePopupItemsList =
+            content.Refill(themes, theme => new ThemePopupItem(theme, OnSelectPopupItem, OnBuyThemeItemComplete));
         loadingObject.SetActive(false);
         RefreshItems();
     }

@@ -23,7 +23,8 @@ public abstract class LobbyThemeRewardPopup(string titleKey, Tone tone) : PopUpP
         if (themeModel is not { Id: var id, Reward: { } reward })
             return;
 
-        var change = new AccountChange(this, "ClaimLobbyThemeReward", () => SocketIOController.Instance.ClaimLobbyThemeReward(id));
+        var change =
+            new AccountChange(this, "ClaimLobbyThemeReward", () => SocketIOController.Instance.ClaimLobbyThemeReward(id));
         change.On(socket => ref socket.ClaimLobbyThemeRewardComplete, (gold, gem, rewardToken, cash, claimTime, status) =>
             change.Take(
                 store: () =>

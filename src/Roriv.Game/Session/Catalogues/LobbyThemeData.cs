@@ -9,7 +9,7 @@ public sealed class LobbyThemeData
         [.. ThemeList.All.Select(theme => new LobbyDataModel(theme.Id, new($"LobbyThemes/{theme.Id}", theme.Build)))];
 
     /// <summary>Builds a theme under a node.</summary>
-    /// <remarks>Until the caller starts it, it is a moving picture that takes no input and keeps inside that node's box.</remarks>
+    /// <remarks>Until the caller starts it, it takes no input and keeps inside that node's box.</remarks>
     public Node InstantiateLobbyTheme(int id, Node parent)
     {
         var entry = Lobbies.Find(lobby => lobby.Id == id) ?? Lobbies[0];

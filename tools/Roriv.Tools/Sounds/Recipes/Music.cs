@@ -70,7 +70,8 @@ internal static class Music
         + "B5 A#5 B5 G5:2 D5 | A5 G#5 A5 F#5:2 D5 | E5 F#5 G5 A5 B5 C#6 | D6:3 -:3");
 
     private static readonly Strain Orbit = new("D E D E Bm G Em A",
-        "D5:2 A5 F#5:3 | E5:2 B5 G#5:3 | F#5:2 D6 A5:3 | G#5:2 F#5 E5:3 | D5 F#5 B5 D6:3 | B5:2 A5 G5:3 | E5 G5 B5 A5:2 G5 | E5:6");
+        "D5:2 A5 F#5:3 | E5:2 B5 G#5:3 | F#5:2 D6 A5:3 | G#5:2 F#5 E5:3 |"
+        + "D5 F#5 B5 D6:3 | B5:2 A5 G5:3 | E5 G5 B5 A5:2 G5 | E5:6");
 
     public static IEnumerable<Recipe> All()
     {

@@ -15,7 +15,8 @@ internal sealed class DeckStops : IStops
     ];
 
     private static Playtest Decks(Setup setup) =>
-        Playtest.InLobby(player => player.Profile.Emojis.Owned.Add(9), setup with { StartAs = StartAs.Veteran }).Click("EmojiButton");
+        Playtest.InLobby(player => player.Profile.Emojis.Owned.Add(9), setup with { StartAs = StartAs.Veteran })
+            .Click("EmojiButton");
 
     private static Playtest Preview(Setup setup)
     {

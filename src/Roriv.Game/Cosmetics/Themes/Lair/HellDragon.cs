@@ -3,7 +3,7 @@ using static Roriv.Engine.Rigs.Dial;
 
 namespace Roriv.Game.Cosmetics.Themes.Lair;
 
-/// <summary>A dragon on the arch. It greets with a roar, growls now and then, and breathes fire at whoever touches its head.</summary>
+/// <summary>A dragon on the arch. It greets with a roar, growls now and then, and breathes fire when it is touched.</summary>
 public sealed class HellDragon(LobbyTheme theme) : Component
 {
     private static readonly Between RoarInterval = (16, 30);

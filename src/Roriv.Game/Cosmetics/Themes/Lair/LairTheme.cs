@@ -9,7 +9,8 @@ public static class LairTheme
     {
         var theme = new LobbyTheme { RewardPopupName = "LobbyBundleRewardPopup" };
         var dragon = new HellDragon(theme);
-        theme.secretActions = [new HellSecretAction { OnDone = dragon.RoarAndShakeCamera }, new StrikeLoseWithHeroAction(Toys.Barez, 2)];
+        theme.secretActions =
+            [new HellSecretAction { OnDone = dragon.RoarAndShakeCamera }, new StrikeLoseWithHeroAction(Toys.Barez, 2)];
         return theme.Staging(nameof(LairTheme), Backdrop.Of(Folder, 0x22102E, 0x1E1030), Embers(), dragon.Standing(960, 400));
     }
 

@@ -8,7 +8,7 @@ public sealed class SwipeController(HangedMeat[] pieces) : Component
     private const float MinDistance = 10, MaxPointDistance = 25;
     private const float ForceAmount = 2;
 
-    /// <summary>A piece swings away along the stroke, and the blade that catches up with it must not count as a second cut.</summary>
+    /// <summary>A piece swings away along the stroke, and catching up with it must not count as a second cut.</summary>
     private const float SecondsBetweenCuts = 0.5f;
 
     private readonly Trail bladeTrail = new(width: 0.2f, seconds: 0.2f) { Color = Palette.Cream, IsEmitting = false };

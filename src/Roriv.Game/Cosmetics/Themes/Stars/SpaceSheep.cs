@@ -3,7 +3,7 @@ using static Roriv.Engine.Rigs.Dial;
 
 namespace Roriv.Game.Cosmetics.Themes.Stars;
 
-/// <summary>A sheep with a rocket, which flies off into the distance and some time later sets out again from either side.</summary>
+/// <summary>A sheep with a rocket, which flies off into the distance and later sets out again from either side.</summary>
 public sealed class SpaceSheep(Vector2 startPos, Vector2 targetPosition) : Component
 {
     private const float BaseSpeed = 34;
@@ -53,7 +53,8 @@ public sealed class SpaceSheep(Vector2 startPos, Vector2 targetPosition) : Compo
         After(FirePaericlePlayInterval.Draw(), PlayFireParticles);
     }
 
-    private void Boost() => (burnsUntil, maxSpeed) = (Clock.Time + Chance.Range(0.1f, 1.5f), Math.Min(maxSpeed * 2, BaseSpeed * 8));
+    private void Boost() =>
+        (burnsUntil, maxSpeed) = (Clock.Time + Chance.Range(0.1f, 1.5f), Math.Min(maxSpeed * 2, BaseSpeed * 8));
 
     private void Bleat()
     {
