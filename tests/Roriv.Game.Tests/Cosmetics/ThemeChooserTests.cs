@@ -26,7 +26,8 @@ public sealed class ThemeChooserTests
         game.Click("ThemeButton").Wait(5);
         Assert.Equal(8, Stage.FindAll<ThemePopupItem>().Count());
 
-        game.Click($"Theme {theme}/Price").Click(credits > 0 ? "Confirm" : $"Theme {theme}/Price").WaitForPage("Reward");
+        game.Click($"Theme {theme}/Price");
+        (credits > 0 ? game.Click("Confirm") : game).WaitForPage("Reward");
         var bought = LobbyThemeController.Instance.Node.GetInChildren<LobbyTheme>(true);
         game.Wait(4);
         Assert.True(bought.IsAlive(), "The answer to the choice built the theme anew.");
@@ -42,13 +43,13 @@ public sealed class ThemeChooserTests
     }
 
     [Fact]
-    public void A_refused_theme_stays_locked_and_a_second_one_waits_its_turn()
+    public void A_refused_theme_stays_locked_and_no_second_is_bought_meanwhile()
     {
         using var game = Playtest.InLobby(player => player.Gems = 98).Click("ThemeButton").Wait(1);
         Player.gem = 500;
         game.Wires.Delay = 0.2f;
 
-        game.Click("Theme 1/Price").Click("Theme 3/Price").Wait(2);
+        game.Click("Theme 1/Price").ClickAt(game.PointOf("Theme 3/Price")).Wait(2);
 
         Assert.Single(game.Wires.Sent("PurchaseLobbyTheme"));
         Assert.Equal((98, false), (Player.gem, OwnedThemes.Has(1)));
