@@ -31,6 +31,8 @@ internal static partial class Audit
 
         foreach (var chest in Data.Instance.SBattleRewards.battleRewards)
             yield return $"{chest.chestType} {chest.id}";
+        foreach (var fact in CosmeticsOnClient())
+            yield return fact;
         foreach (var skin in SkinsOnClient())
             yield return skin;
     }
@@ -49,6 +51,8 @@ internal static partial class Audit
 
         foreach (var chest in player.Chests.Waiting)
             yield return $"{chest.Type} {chest.Id}";
+        foreach (var fact in CosmeticsOnServer(player))
+            yield return fact;
         foreach (var skin in SkinsOnServer(player))
             yield return skin;
     }
