@@ -27,7 +27,8 @@ public abstract class BaseInboxList(BaseBundleRewardDataType group) : Component
     /// <summary>"+N" for an amount, "left/all" for several chests or boxes, and none for a single thing.</summary>
     protected string? CountText => Reward switch
     {
-        ChestRewardModel or MysteryBoxRewardModel => Items.Count < 2 ? "1" : $"{Items.Count(item => !item.Claimed)}/{Items.Count}",
+        ChestRewardModel or MysteryBoxRewardModel =>
+            Items.Count < 2 ? "1" : $"{Items.Count(item => !item.Claimed)}/{Items.Count}",
         _ => EntryLook.AmountOf(Reward),
     };
 

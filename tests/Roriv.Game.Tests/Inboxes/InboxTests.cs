@@ -141,7 +141,8 @@ public sealed class InboxTests
     {
         if (RewardManager.Instance.CurrentView is not ChoosableReward)
             return game;
-        if (game.Wait(0.3f).Clickable.FirstOrDefault(node => node.Name.StartsWith("Choice", StringComparison.Ordinal)) is { } card)
+        game.Wait(0.3f);
+        if (game.Clickable.FirstOrDefault(node => node.Name.StartsWith("Choice", StringComparison.Ordinal)) is { } card)
             game.Click(card).Click("Confirm");
         return game.WaitUntil(() => RewardManager.Instance.CurrentView is not ChoosableReward);
     }
@@ -156,7 +157,8 @@ public sealed class InboxTests
         static string Belongings() => string.Join(' ', [
             RewardPlay.Possessions(),
             Data.Instance.SBattlePass.BattlePass.TotalPassTokenDoubler,
-            .. Data.Instance.SPlayerProfile.player.skins.SelectMany(hero => hero.skins, (hero, skin) => $"{hero.heroId}-{skin}").Order(),
+            .. Data.Instance.SPlayerProfile.player.skins
+                .SelectMany(hero => hero.skins, (hero, skin) => $"{hero.heroId}-{skin}").Order(),
         ]);
     }
 }

@@ -5,8 +5,6 @@ public sealed class BundleRewardCard(BaseBundleRewardDataType group, Action<Bund
 {
     public const float Height = 580;
 
-    private const float PictureSize = 200;
-
     private readonly Box ground = Kit.PanelGround();
     private readonly Label countText = Kit.Title("", 54).Named("Count");
     private Node niche = null!;
@@ -54,7 +52,10 @@ public sealed class BundleRewardCard(BaseBundleRewardDataType group, Action<Bund
         ? Data.Instance.SCaches.FindHero(worn.HeroId)?.skins.Find(skin => skin.skinId == worn.SkinId)?.name.Text
         : null;
 
-    private Node Picture() => Reward is ChestRewardModel chest
-        ? new Rig(Props.Chest(chest.Value.ChestType)).Sized(244).Set(rig => rig.Play("idle", loop: true))
-        : HeroFigure.Of(Reward, 300)?.Node ?? Look.View(PictureSize).Sized(Look.IsFramed ? 180 : 250, Look.IsFramed ? 180 : PictureSize);
+    private Node Picture() => Reward switch
+    {
+        ChestRewardModel chest => new Rig(Props.Chest(chest.Value.ChestType)).Sized(244).Set(rig => rig.Play("idle", loop: true)),
+        _ when HeroFigure.Of(Reward, 300) is { } hero => hero.Node,
+        _ => Look.IsFramed ? Look.View(180) : Look.View(200).Wide(250),
+    };
 }

@@ -42,7 +42,8 @@ internal sealed class LogStops : IStops
     ];
 
     private static string Entry(Place place, string reward, CurrencyType currency = default, int price = 0) =>
-        $"{{'Place':{(int)place},'Time':'1-03:20:00','Price':{{'Currency':{(int)currency},'Value':'{price}'}},'Reward':{reward}}}";
+        $"{{'Place':{(int)place},'Time':'1-03:20:00',"
+        + $"'Price':{{'Currency':{(int)currency},'Value':'{price}'}},'Reward':{reward}}}";
 
     private static Stop Rewards(string name, params string[] newestFirst) => new($"log-rewards-{name}", setup =>
     {
@@ -53,7 +54,8 @@ internal sealed class LogStops : IStops
 
     private static Playtest Tournament(Setup setup)
     {
-        var game = Playtest.InLobby(setup).SettleBattle(GameMode.Hunt, place: 5).Wait(1).SettleBattle(GameMode.Football, place: 1);
+        var game = Playtest.InLobby(setup)
+            .SettleBattle(GameMode.Hunt, place: 5).Wait(1).SettleBattle(GameMode.Football, place: 1);
         return game.LogBattlesInTournament("cup", new("Quick cup", "جام سریع", "Hızlı kupa")).OpenLog();
     }
 }
