@@ -17,6 +17,8 @@ public sealed class InputFeed
 
     public static InputFeed Current => Runtime.Local<InputFeed>();
 
+    internal bool HasBeenTouched { get; private set; }
+
     internal PointerRouter Router { get; } = new();
     internal HashSet<Key> Held { get; } = [];
     internal HashSet<Key> Pressed { get; } = [];
@@ -52,7 +54,11 @@ public sealed class InputFeed
     /// <summary>In notches; positive y is away from the player, positive x is to the right.</summary>
     public void Wheel(Vector2 notches) => waiting.Enqueue(() => Router.Wheel(notches));
 
-    public void TouchDown(int finger, Vector2 position) => waiting.Enqueue(() => Router.Press(finger, position));
+    public void TouchDown(int finger, Vector2 position) => waiting.Enqueue(() =>
+    {
+        HasBeenTouched = true;
+        Router.Press(finger, position);
+    });
 
     public void TouchMove(int finger, Vector2 position) => waiting.Enqueue(() => Router.Move(finger, position));
 
