@@ -2,6 +2,8 @@ using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
+using Roriv.Game.Shop;
+using Roriv.Game.Social;
 
 namespace Roriv.Game;
 
@@ -25,5 +27,7 @@ public static class GameStart
         RewardsContent.Define();
         InboxContent.Define();
         HeroesContent.Define();
+        SocialContent.Define();
+        ShopContent.Define();
     }
 }
