@@ -23,7 +23,7 @@ internal sealed class LogStops : IStops
             Entry(Place.BattleReward, $"{{'Type':'Chest','Value':{{'ChestType':2}},'Details':[{Gold},{Gem},{Token},{Cards},"
                 + $"{ItemCards},{Hero},{Banner}]}}", CurrencyType.Gem, 24),
             Entry(Place.TrophyRoad, Gold),
-            Entry(Place.CharacterSelect, Hero, CurrencyType.Cash, 350)),
+            Entry(Place.CharacterSelect, Hero, CurrencyType.SKU, 350)),
         Rewards("cards",
             Entry(Place.Shop, Cards, CurrencyType.Gold, 280),
             Entry(Place.FreeBattlePass, ItemCards),
