@@ -2,6 +2,7 @@ using Roriv.Game.Inbox.Bundles;
 using Roriv.Game.Rewards;
 using Roriv.Game.Rewards.Choosing;
 using Roriv.Game.Tests.Rewards;
+using Roriv.Game.Tests.Shop;
 using Roriv.Server;
 using Roriv.Server.Rewards;
 using Place = Roriv.Game.Session.Models.Place;
@@ -86,6 +87,20 @@ public sealed class InboxTests
         Assert.Equal("UIManager", game.TopPage);
         Assert.Empty(game.Account.Inbox.Bundles);
         AssertAsAfterLogin(game);
+    }
+
+    [Fact]
+    public void Another_feature_s_bundle_leads_back_to_its_page_and_is_logged_under_its_own_place()
+    {
+        using var game = Playtest.InLobby().OpenShop("Gift");
+        game.Fill("GiftCode", "yalda").Press(Key.Enter).WaitForPage("BundleReward").Wait(1);
+        var items = game.Account.Inbox.Bundles[^1].Rewards.Count;
+        Assert.False(game.IsVisible("GemCounter"));
+
+        Unpack(game).Click("Exit").WaitForPage("Shop").Wait(0.5f).Press(Key.Escape).WaitForLobby();
+
+        Assert.Equal(items, game.OpenLog().Click("RewardsLog").Wait(1).FindAll("GiftCodeMarker").Count);
+        game.AssertEqualsAFreshLogin();
     }
 
     [Fact]

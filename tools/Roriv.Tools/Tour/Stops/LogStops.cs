@@ -16,6 +16,8 @@ internal sealed class LogStops : IStops
         new("log-battles", setup => Playtest.InLobby(player => player.Trophies = 400, setup)
             .SettleBattle(GameMode.Fuse, place: 0).Wait(1).SettleBattle(GameMode.KillPoint, place: 2).Wait(1)
             .SettleBattle(GameMode.Hunt, place: 2).Wait(1).SettleBattle(GameMode.Football, place: 1).OpenLog()),
+        new("log-battles-actions", setup =>
+            Playtest.InLobby(setup).SettleBattle(GameMode.Fuse, place: 1).OpenLog().Click("Participant AI#10")),
         new("log-battles-tournament", Tournament),
         new("log-battles-empty", setup => Playtest.InLobby(setup).OpenLog()),
         new("log-rewards-empty", setup => Playtest.InLobby(setup).OpenLog().Click("RewardsLog")),
