@@ -43,7 +43,8 @@ internal sealed class Features
         var claims = new Claims(new RewardGiver(content, new ChestFiller(content, random), random));
         var road = new TrophyRoad(content.Trophies, claims);
         var quests = new Quests(content.Quests, random);
-        var pass = new BattlePass(content.Pass, content.Prices, new PassAnswers(content.Pass, quests, ground.Addresses), claims);
+        var passAnswers = new PassAnswers(content.Pass, content.Stories, quests, ground.Addresses);
+        var pass = new BattlePass(content.Pass, content.Prices, passAnswers, claims);
         var chests = new BattleChests(content, claims);
         var piggyBanks = new PiggyBanks(content.Piggy);
         catchUps = [road.CatchUp, pass.CatchUp, quests.CatchUp, chests.CatchUp, piggyBanks.CatchUp];
