@@ -59,7 +59,7 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
 
         // Server, pictures and window each take some tenths of a second to start, so they do it side by side.
         innerServer = options.Server == null
-            ? Task.Run(() => InnerServer.Start(data, options.StartAs, settings.AllowedIds))
+            ? Task.Run(() => InnerServer.Start(data, options, settings.AllowedIds))
             : null;
         closers.Push(() => Close(innerServer));
         var icon = Task.Run(WindowIcon.Draw);

@@ -3,6 +3,7 @@ using Roriv.Server.Battles;
 using Roriv.Server.Catalogues;
 using Roriv.Server.Chests;
 using Roriv.Server.Heroes;
+using Roriv.Server.Live;
 using Roriv.Server.Lobby;
 using Roriv.Server.Matches;
 using Roriv.Server.Pass;
@@ -29,7 +30,7 @@ internal sealed record Ground(
 }
 
 /// <summary>The server's features, wired together. Searches, battles and all else in memory end with them.</summary>
-internal sealed class Features
+internal sealed partial class Features
 {
     private readonly Ground ground;
     private readonly Action<Player, DateTimeOffset>[] catchUps;
@@ -39,6 +40,10 @@ internal sealed class Features
     {
         this.ground = ground;
         var (options, time, random, content, _, settings, outbox) = ground;
+
+        Work = new TimedWork(Begin, time);
+        Pushes = new Pushes(Work);
+        Signals = new Signals(Pushes, time);
 
         var claims = new Claims(new RewardGiver(content, new ChestFiller(content, random), random));
         var road = new TrophyRoad(content.Trophies, claims);
@@ -52,6 +57,7 @@ internal sealed class Features
 
         Battles = new BattleHost(options.ContentFolder, time, random, send, Settle);
         NewPlayers = new NewPlayers(content, settings, random, options.Log);
+        StartingGoods.Add("cosmetics", (_, player, _) => player.Profile.Equip(content.Accounts.Cosmetics));
         var rotation = new ModeRotation(settings);
         var maker = MatchMaker = new MatchMaker(Battles, new BotEntrants(content, random), settings, options.Log);
         var matches = new MatchRequests(maker, rotation, content, settings, ground.Addresses);
@@ -62,6 +68,7 @@ internal sealed class Features
         new AccountLinks(outbox).Register(Router);
         new PlayerData(rotation).Register(Router);
         new HeroRequests(content).Register(Router);
+        Signals.Register(Router);
         ProfileRequests.Register(Router);
         road.Register(Router);
         pass.Register(Router);
@@ -72,9 +79,13 @@ internal sealed class Features
     }
 
     public Router Router { get; }
+    public TimedWork Work { get; }
+    public Pushes Pushes { get; }
+    public Signals Signals { get; }
     public BattleHost Battles { get; }
     public MatchMaker MatchMaker { get; }
     public NewPlayers NewPlayers { get; }
+    public StartingGoods StartingGoods { get; } = new();
 
     /// <summary>Runs work in a transaction of its own, and commits it.</summary>
     public T Transact<T>(Func<Store, T> work)
@@ -91,9 +102,10 @@ internal sealed class Features
     private Store Begin() => new(ground.Database, CatchUp);
 
     /// <summary>Nothing runs on a timer for a stored player: seasons, quests and chests move on when he is next loaded.</summary>
-    private void CatchUp(Player player)
+    private void CatchUp(Store store, Player player)
     {
         var now = ground.Time.GetUtcNow();
+        StartingGoods.CatchUp(store, player, now);
         foreach (var catchUp in catchUps)
             catchUp(player, now);
     }

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Roriv.Server;
 
-/// <summary>The two ways in which the server writes JSON.</summary>
+/// <summary>The ways in which the server writes JSON.</summary>
 internal static class Json
 {
     /// <summary>For answers: enums are numbers, and a member that is null is left out.</summary>
@@ -15,11 +15,14 @@ internal static class Json
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
     };
 
-    /// <summary>For content files and stored records: enums are names.</summary>
+    /// <summary>For content files: enums are names, and a missing value is an error.</summary>
     public static readonly JsonSerializerOptions Files = new(Wire)
     {
         Converters = { new JsonStringEnumConverter() },
         ReadCommentHandling = JsonCommentHandling.Skip,
         RespectRequiredConstructorParameters = true,
     };
+
+    /// <summary>For stored records, which may be older than their classes: a member that is missing gets its default.</summary>
+    public static readonly JsonSerializerOptions Stored = new(Files) { RespectRequiredConstructorParameters = false };
 }

@@ -49,11 +49,11 @@ public sealed partial class PracticeServer
         Impose(playerId, new Block(false, reason, Now + duration));
 
     /// <summary>Sends an event to every connection of a player, such as "Reload".</summary>
-    public void Push(string playerId, string name, object? body = null) => Guarded(() =>
-    {
-        foreach (var connection in connections.Where(connection => connection.PlayerId == playerId))
-            connection.Emit(name, body ?? Answer.Empty);
-    });
+    public void Push(string playerId, string name, object? body = null) =>
+        Guarded(() => features.Pushes.SendNow(playerId, name, body ?? Answer.Empty));
+
+    public void Signal(string playerId, SignalType type, object? data = null, bool mayBeLate = true) =>
+        Guarded(() => features.Work.Now((store, _) => features.Signals.Send(store, playerId, type, data, mayBeLate)));
 
     /// <summary>Seats a player in a battle with bots, which his client finds at its next login or search.</summary>
     public Battle StartBattle(string playerId, GameMode mode, Staging? staging = null) =>

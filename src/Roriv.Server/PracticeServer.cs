@@ -24,7 +24,7 @@ public sealed partial class PracticeServer : IDisposable
     public PracticeServer(ServerOptions options, TimeProvider time, Random random)
     {
         var content = Content.In(options.ContentFolder);
-        var settings = new ServerSettings { StartAs = options.StartAs };
+        var settings = new ServerSettings { StartAs = options.StartAs, Happenings = options.Happenings };
         settings.Viewers.UnionWith(options.Viewers);
         settings.News.AddRange(content.News);
 
@@ -87,7 +87,11 @@ public sealed partial class PracticeServer : IDisposable
         connections.RemoveAll(connection => !connection.IsOpen);
         foreach (var connection in connections)
             connection.KeepAlive(Now);
+        if (!IsRunning)
+            return;
+
         features.Battles.Advance();
+        features.Work.Advance();
     });
 
     /// <summary>Answers an HTTP GET of a path such as "/remote/catalog.json". Gives null while the server is stopped.</summary>
@@ -97,8 +101,10 @@ public sealed partial class PracticeServer : IDisposable
     public void Stop() => Guarded(() =>
     {
         IsRunning = false;
-        connections.ForEach(connection => connection.End());
+
+        // Replaced first, so that no feature hears the connections end.
         features = NewFeatures();
+        connections.ForEach(connection => connection.End());
     });
 
     /// <summary>Starts a stopped server again on the same data.</summary>
@@ -112,6 +118,18 @@ public sealed partial class PracticeServer : IDisposable
 
     internal void Handle(Connection connection, string name, JsonElement payload) =>
         features.Router.Handle(connection, name, payload);
+
+    internal void Meet(Connection connection)
+    {
+        if (connection.PlayerId is { } playerId)
+            features.Pushes.Add(playerId, connection);
+    }
+
+    internal void Part(Connection connection)
+    {
+        if (connection.PlayerId is { } playerId)
+            features.Pushes.Remove(playerId, connection);
+    }
 
     /// <summary>Runs work under the server's lock. A fault in it is reported and harms nobody else.</summary>
     internal void Guarded(Action work)

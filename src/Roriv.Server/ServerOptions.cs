@@ -20,6 +20,8 @@ public sealed record ServerOptions
 
     public StartAs StartAs { get; init; }
 
+    public Happenings Happenings { get; init; } = Happenings.All;
+
     /// <summary>The public ids of the players who may watch the battles of others.</summary>
     public IReadOnlyList<string> Viewers { get; init; } = [];
 

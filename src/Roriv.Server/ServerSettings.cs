@@ -19,6 +19,8 @@ public sealed class ServerSettings
 
     public StartAs StartAs { get; set; }
 
+    public Happenings Happenings { get; set; }
+
     /// <summary>Runs on every new account before it is stored.</summary>
     public Action<Player>? ArrangeNewPlayer { get; set; }
 

@@ -89,6 +89,7 @@ public sealed partial class Playtest
         Wires.Deliver();
         if (server.IsValueCreated)
             Server.Tick();
+        others.ForEach(other => other.Tick(time.GetUtcNow()));
         Wires.Deliver();
     }
 }

@@ -121,6 +121,7 @@ public sealed partial class Playtest : IDisposable
         {
             ContentFolder = Content.PathOf("server"),
             StartAs = setup.StartAs,
+            Happenings = setup.Happenings,
             Log = line => Log.Info($"Server: {line}"),
             OnFault = fault => Log.Error($"Server: {fault}"),
         };

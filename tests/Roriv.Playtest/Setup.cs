@@ -17,6 +17,9 @@ public sealed record Setup
 
     public StartAs StartAs { get; init; }
 
+    /// <summary>A game begins quiet: no offer, event or tutorial comes up unless it is asked for here.</summary>
+    public Happenings Happenings { get; init; }
+
     public DateTimeOffset Now { get; init; } = new(2026, 3, 2, 12, 0, 0, TimeSpan.Zero);
 
     /// <summary>Changes the build's settings before each start of the client.</summary>

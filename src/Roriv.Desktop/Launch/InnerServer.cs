@@ -11,13 +11,14 @@ internal static class InnerServer
     /// <summary>
     /// Takes the port of the last start when it is free: pictures are cached by URL, and the port is part of it.
     /// </summary>
-    public static async Task<ServerHost> Start(DataFolder data, StartAs startAs, IReadOnlyList<string> viewers)
+    public static async Task<ServerHost> Start(DataFolder data, LaunchOptions launch, IReadOnlyList<string> viewers)
     {
         var options = new ServerOptions
         {
             DataFolder = data.PathOf("server"),
             ContentFolder = Content.PathOf("server"),
-            StartAs = startAs,
+            StartAs = launch.StartAs,
+            Happenings = launch.Happenings,
             Viewers = viewers,
             Log = line => Log.Info($"Server: {line}"),
             OnFault = Log.Error,

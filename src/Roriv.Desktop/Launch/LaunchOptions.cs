@@ -21,4 +21,7 @@ public sealed record LaunchOptions
     public string? Link { get; init; }
 
     public StartAs StartAs { get; init; }
+
+    /// <summary>No option sets it: it lets the benchmark keep offers and events from covering what it measures.</summary>
+    public Happenings Happenings { get; init; } = Happenings.All;
 }

@@ -37,6 +37,7 @@ internal sealed class NewPlayers(Content content, ServerSettings settings, Rando
             PublicId = FreeId(8, store.FindByPublicId),
             Name = name,
             JoinedAt = now,
+            StartedAs = settings.StartAs,
         };
         Equip(player);
         store.Add(player);
@@ -49,12 +50,11 @@ internal sealed class NewPlayers(Content content, ServerSettings settings, Rando
     private void Equip(Player player)
     {
         var rules = content.Accounts;
-        bool veteran = settings.StartAs == StartAs.Veteran;
+        bool veteran = player.StartedAs == StartAs.Veteran;
         var kit = veteran ? rules.Veteran : rules.Newcomer;
 
         (player.Gold, player.Gems, player.RewardTokens, player.Cash) = (kit.Gold, kit.Gems, kit.RewardTokens, kit.Cash);
         player.SelectedHero = rules.FirstHero;
-        player.Profile.Equip(rules.Cosmetics);
         foreach (int heroId in content.Heroes.Keys.Where(id => veteran || id == rules.FirstHero))
         {
             var hero = player.AddHero(heroId, kit.HeroLevel);

@@ -9,16 +9,20 @@ using Roriv.Server.Trophies;
 namespace Roriv.Server.Accounts;
 
 /// <summary>All that is stored of one player, as one JSON record. A member added later starts at its default here.</summary>
-public sealed class Player
+public sealed partial class Player
 {
     public required string Id { get; init; }
     public required string PublicId { get; init; }
     public required string Name { get; set; }
     public DateTimeOffset JoinedAt { get; init; }
+    public StartAs StartedAs { get; init; }
     public string? Phone { get; set; }
     public int Renames { get; set; }
     public DateTimeOffset NextRenameAt { get; set; }
     public Block? Block { get; set; }
+
+    /// <summary>The names of the <see cref="Accounts.StartingGoods"/> that he has had.</summary>
+    public HashSet<string> StartingGoods { get; init; } = [];
 
     public int Gold { get; set; }
     public int Gems { get; set; }

@@ -12,7 +12,7 @@ using Roriv.Server.Trophies;
 namespace Roriv.Server.Catalogues;
 
 /// <summary>The game's data, from the content folder. It never changes, so all servers of a process share it.</summary>
-internal sealed class Content(string folder)
+internal sealed partial class Content(string folder)
 {
     private static readonly ConcurrentDictionary<string, Content> Loaded = new();
 
@@ -25,6 +25,7 @@ internal sealed class Content(string folder)
     public Story[] Stories { get; } = Read<Story[]>(folder, "stories");
     public QuestRules Quests { get; } = Read<QuestRules>(folder, "quests");
     public ChestRules Chests { get; } = Read<ChestRules>(folder, "chests");
+    public MysteryBoxRules MysteryBox { get; } = Read<MysteryBoxRules>(folder, "mystery-box");
     public PiggyRules Piggy { get; } = Read<PiggyRules>(folder, "piggy-bank");
     public BotLooks Bots { get; } = Read<BotLooks>(folder, "bots");
     public NewsItem[] News { get; } = Read<NewsItem[]>(folder, "news");

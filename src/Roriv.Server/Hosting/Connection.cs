@@ -60,6 +60,7 @@ public sealed class Connection
 
         IsOpen = false;
         hangUp();
+        server.Part(this);
     });
 
     internal void Greet(DateTimeOffset now)
@@ -119,8 +120,12 @@ public sealed class Connection
             return;
         }
 
-        joined = true;
         send($$"""{{Connect}}{"sid":"{{NewId()}}"}""");
+        if (joined)
+            return;
+
+        joined = true;
+        server.Meet(this);
     }
 
     private void ReadEvent(string packet)

@@ -11,9 +11,6 @@ internal static class EmptyFeatures
     public static void Register(Router router)
     {
         router.ForPlayer("GetCalendarEvent", _ => new { Status = Answer.Ok, SeasonId = -1 });
-        router.ForPlayer("CheckSignal", _ => new Push("GetSignalsComplete", new { Signals = Answer.None }));
-        router.ForPlayer("AckSignal", _ => null);
-        router.ForPlayer("AckSignals", _ => null);
         router.ForPlayer("GetAllTournamentsSummary", _ => Answer.Empty);
         router.ForPlayer("GetClan", _ => new { Status = "clan not found" });
         router.ForPlayer("GetInboxNotifications", _ => new { Notifications = 0, HasReward = false });

@@ -1,7 +1,7 @@
 namespace Roriv.Server.Profiles;
 
 /// <summary>How a player shows himself, and his settings.</summary>
-public sealed class Profile
+public sealed partial class Profile
 {
     public bool IsVisible { get; set; } = true;
     public ControlLayout? Controls { get; set; }
@@ -28,10 +28,11 @@ public sealed class Collection
     public HashSet<int> Owned { get; init; } = [];
     public List<int> Chosen { get; init; } = [];
 
+    /// <summary>Adds these to the owned ones, and puts them into the slots that are still empty.</summary>
     internal void Fill(int[] ids, int slots)
     {
         Owned.UnionWith(ids);
-        Chosen.AddRange(ids.Take(slots));
+        Chosen.AddRange([.. ids.Except(Chosen).Take(slots - Chosen.Count)]);
     }
 
     /// <summary>Puts an owned one in a slot. If it was in another slot, the two change places.</summary>
@@ -48,7 +49,7 @@ public sealed class Collection
 }
 
 /// <summary>A player's battles, counted.</summary>
-public sealed class BattleRecord
+public sealed partial class BattleRecord
 {
     public int Wins { get; set; }
     public int Draws { get; set; }

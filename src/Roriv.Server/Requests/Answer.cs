@@ -15,10 +15,13 @@ internal static class Answer
 
     public static string Status(bool already) => already ? Already : Ok;
 
+    /// <summary>A copy of a body, to which more keys can be added.</summary>
+    public static JsonObject Keys(object body) => JsonSerializer.SerializeToNode(body, Json.Wire)!.AsObject();
+
     /// <summary>A body with all of the player's balances beside it: the client stores a total that is left out as 0.</summary>
     public static JsonObject WithTotals(Player player, object body)
     {
-        var answer = JsonSerializer.SerializeToNode(body, Json.Wire)!.AsObject();
+        var answer = Keys(body);
         answer["Gold"] = player.Gold;
         answer["Gem"] = player.Gems;
         answer["RewardToken"] = player.RewardTokens;

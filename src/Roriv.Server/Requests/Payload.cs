@@ -10,6 +10,15 @@ internal readonly struct Payload(JsonElement json)
 {
     public string Text(string key) => ReadText(Member(key)) ?? throw new MalformedRequest(key);
 
+    /// <summary>An array of texts. The client writes an empty one as null.</summary>
+    public List<string> Texts(string key) => Member(key) switch
+    {
+        { ValueKind: JsonValueKind.Null } => [],
+        { ValueKind: JsonValueKind.Array } texts =>
+            [.. texts.EnumerateArray().Select(text => ReadText(text) ?? throw new MalformedRequest(key))],
+        _ => throw new MalformedRequest(key),
+    };
+
     public bool IsText(string key) => Member(key).ValueKind == JsonValueKind.String;
 
     public int Int(string key) =>

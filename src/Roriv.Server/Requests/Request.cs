@@ -14,12 +14,5 @@ internal sealed record Request(Connection Connection, Payload Payload, Store Sto
 /// <summary>Gives the answer's body, a <see cref="Refusal"/>, a <see cref="Push"/>, or null to stay silent.</summary>
 internal delegate object? Handler(Request request);
 
-/// <summary>The answer that turns a request down. Whatever the handler had changed is rolled back.</summary>
-internal sealed record Refusal(string Status)
-{
-    public static readonly Refusal Invalid = new("invalid");
-    public static readonly Refusal NotEnough = new("not enough");
-}
-
 /// <summary>An answer under another name than its request's.</summary>
 internal sealed record Push(string Name, object Body);

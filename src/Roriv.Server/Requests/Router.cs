@@ -7,13 +7,13 @@ namespace Roriv.Server.Requests;
 /// <summary>Hands each request to its handler inside one transaction, and sends the answer once that is committed.</summary>
 internal sealed class Router(Func<Store> begin, TimeProvider time, Action<string> log)
 {
-    private readonly Dictionary<string, (Handler Handler, bool NeedsPlayer)> routes = [];
+    private readonly Dictionary<string, Route> routes = [];
 
     /// <summary>Answers a request on any connection.</summary>
-    public void ForAnyone(string name, Handler handler) => routes.Add(name, (handler, false));
+    public void ForAnyone(string name, Handler handler) => routes.Add(name, new(handler, false));
 
     /// <summary>Answers a request only on a connection that proved a player.</summary>
-    public void ForPlayer(string name, Handler handler) => routes.Add(name, (handler, true));
+    public void ForPlayer(string name, Handler handler) => routes.Add(name, new(handler, true));
 
     public void Handle(Connection connection, string name, JsonElement payload)
     {
@@ -23,28 +23,44 @@ internal sealed class Router(Func<Store> begin, TimeProvider time, Action<string
             log($"Dropped the unknown request \"{JsonEncodedText.Encode(new string([.. name.Where(char.IsAscii).Take(40)]))}\"");
         else if (route.NeedsPlayer && connection.PlayerId == null)
             log($"Dropped {name}: the connection proved no player");
-        else if (Run(connection, name, new Payload(payload), route.Handler, route.NeedsPlayer) is { } answer)
-            connection.Emit(answer.Name, answer.Body);
+        else if (Run(connection, name, new Payload(payload), route) is { } refusal)
+            Refuse(connection, name, new Payload(payload), refusal);
     }
 
-    private Push? Run(Connection connection, string name, Payload payload, Handler handler, bool needsPlayer)
+    private static void Reply(Connection connection, string name, object? answer)
+    {
+        if (answer is Push push)
+            connection.Emit(push.Name, push.Body);
+        else if (answer != null)
+            connection.Emit(name + "Complete", answer);
+    }
+
+    private Refusal? Run(Connection connection, string name, Payload payload, Route route)
     {
         using var store = begin();
         var request = new Request(connection, payload, store, time.GetUtcNow());
         try
         {
-            object? answer = (needsPlayer ? request.Player.Block?.Notice(request.Now) : null) ?? handler(request);
+            object? answer = (route.NeedsPlayer ? request.Player.Block?.Notice(request.Now) : null) ?? route.Handler(request);
             if (answer is Refusal refusal)
-                log($"Refused {name}: {refusal.Status}");
-            else
-                store.Commit();
+                return refusal;
 
-            return answer == null ? null : answer as Push ?? new Push(name + "Complete", answer);
+            store.Commit(first: () => Reply(connection, name, answer));
         }
         catch (MalformedRequest malformed)
         {
             log($"Dropped {name}: {malformed.Message}");
-            return null;
         }
+
+        return null;
     }
+
+    private void Refuse(Connection connection, string name, Payload payload, Refusal refusal)
+    {
+        log($"Refused {name}: {refusal.Status}");
+        using var unchanged = begin();
+        Reply(connection, name, refusal.Body(new Request(connection, payload, unchanged, time.GetUtcNow())));
+    }
+
+    private sealed record Route(Handler Handler, bool NeedsPlayer);
 }

@@ -25,6 +25,8 @@ public enum RewardType
     Spray,
     Avatar,
     Banner,
+    LobbyTheme,
+    MysteryBox,
 }
 
 /// <summary>A reward on offer, or one that was paid. It sets only the members that its type needs.</summary>
@@ -38,13 +40,15 @@ public sealed record Reward(RewardType Type)
     public ChestType? ChestType { get; init; }
     public Feature? Feature { get; init; }
 
-    /// <summary>Of an emoji, a spray, an avatar or a banner.</summary>
+    /// <summary>Of an emoji, a spray, an avatar, a banner or a lobby theme.</summary>
     public int? Id { get; init; }
 
-    /// <summary>What an opened chest held.</summary>
+    /// <summary>What an opened chest or mystery box held.</summary>
     public IReadOnlyList<Reward>? Details { get; init; }
 
     public static Reward Gold(int count) => new(RewardType.Gold) { Count = count };
+
+    public static Reward Gems(int count) => new(RewardType.Gem) { Count = count };
 
     public static Reward Chest(ChestType type) => new(RewardType.Chest) { ChestType = type };
 

@@ -31,6 +31,7 @@ internal sealed class RewardGiver(Content content, ChestFiller chests, Random ra
         {
             Details = [.. chests.Fill(player, reward.ChestType!.Value).Select(inside => Give(player, inside))],
         },
+        RewardType.MysteryBox => reward with { Details = [Give(player, DrawMystery(player))] },
         RewardType.RandomHero =>
             Give(player, new Reward(RewardType.Hero) { HeroId = DrawHero(player, reward.HeroRarity!.Value) }),
         _ => Add(player, reward) ? reward : Give(player, Replacement(reward)),
@@ -79,6 +80,7 @@ internal sealed class RewardGiver(Content content, ChestFiller chests, Random ra
         RewardType.Spray => profile.Sprays,
         RewardType.Avatar => profile.Avatars,
         RewardType.Banner => profile.Banners,
+        RewardType.LobbyTheme => profile.LobbyThemes,
         _ => null,
     };
 
@@ -103,6 +105,14 @@ internal sealed class RewardGiver(Content content, ChestFiller chests, Random ra
         return allowed.Contains(choice)
             ? Give(player, reward with { Type = RewardType.ItemPowerPoint, HeroId = choice.HeroId, ItemId = choice.ItemKey })
             : null;
+    }
+
+    private Reward DrawMystery(Player player)
+    {
+        var unowned = content.MysteryBox.Candidates
+            .Where(cosmetic => !CollectionOf(player.Profile, cosmetic.Type)!.Owned.Contains(cosmetic.Id!.Value))
+            .ToList();
+        return unowned.Count > 0 ? random.Pick(unowned) : Reward.Gold(content.MysteryBox.Gold);
     }
 
     /// <summary>A hero of this rarity: a new one, if any is left.</summary>

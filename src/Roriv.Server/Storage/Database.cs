@@ -7,7 +7,10 @@ internal sealed class Database : IDisposable
 {
     public const string FileName = "practice.db";
 
-    /// <summary>Step n takes the schema from version n to n + 1. Add steps; never change one that has shipped.</summary>
+    /// <summary>
+    /// Step n takes the file from version n to n + 1. Never change one that has shipped. A release that stores more of a
+    /// player adds one, if only to raise the version: an older program then refuses the file, where it would strip the records.
+    /// </summary>
     private static readonly string[] Migrations =
     [
         """
@@ -16,9 +19,14 @@ internal sealed class Database : IDisposable
         CREATE TABLE codes (player_id TEXT NOT NULL, hash BLOB NOT NULL, PRIMARY KEY (player_id, hash));
         PRAGMA user_version = 1;
         """,
+        """
+        CREATE TABLE schemas (feature TEXT PRIMARY KEY, version INTEGER NOT NULL);
+        PRAGMA user_version = 2;
+        """,
     ];
 
     private readonly SqliteConnection sqlite;
+    private readonly HashSet<string> defined = [];
 
     private Database(string source) =>
         sqlite = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false }.ToString());
@@ -28,19 +36,22 @@ internal sealed class Database : IDisposable
     {
         string source = folder == null ? ":memory:" : Path.Combine(folder, FileName);
         var database = new Database(source);
-        try
+        database.OrFailToStart(() =>
         {
             if (folder != null)
                 Directory.CreateDirectory(folder);
             database.Prepare();
-            return database;
-        }
-        catch (Exception error)
-            when (error is SqliteException or IOException or InvalidDataException or UnauthorizedAccessException)
-        {
-            database.Dispose();
-            throw new StartFailure($"Cannot use the database {source}: {error.Message}", error);
-        }
+        });
+        return database;
+    }
+
+    /// <summary>Gives a feature tables of its own, by running those of its steps that this file hasn't had yet.</summary>
+    /// <param name="steps">The oldest first. Add steps; never change one that has shipped.</param>
+    /// <exception cref="StartFailure">The file has had more steps than these.</exception>
+    public void Define(string feature, params string[] steps)
+    {
+        if (defined.Add(feature))
+            OrFailToStart(() => Migrate(feature, steps));
     }
 
     /// <summary>Starts the transaction that all statements belong to until it is committed or disposed.</summary>
@@ -54,17 +65,35 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>The first column of every row of a query.</summary>
-    public List<T> Query<T>(string sql, params object?[] values)
+    public List<T> Query<T>(string sql, params object?[] values) => Rows(sql, row => row.GetFieldValue<T>(0), values);
+
+    /// <summary>Every row of a query, as <paramref name="read"/> makes it.</summary>
+    public List<T> Rows<T>(string sql, Func<SqliteDataReader, T> read, params object?[] values)
     {
         using var command = Command(sql, values);
         using var rows = command.ExecuteReader();
-        List<T> column = [];
+        List<T> all = [];
         while (rows.Read())
-            column.Add(rows.GetFieldValue<T>(0));
-        return column;
+            all.Add(read(rows));
+        return all;
     }
 
     public void Dispose() => sqlite.Dispose();
+
+    private void OrFailToStart(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception error)
+            when (error is SqliteException or IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            string source = sqlite.DataSource;
+            Dispose();
+            throw new StartFailure($"Cannot use the database {source}: {error.Message}", error);
+        }
+    }
 
     private void Prepare()
     {
@@ -82,6 +111,19 @@ internal sealed class Database : IDisposable
         using var transaction = Begin();
         foreach (string step in Migrations.Skip(version))
             Execute(step);
+        transaction.Commit();
+    }
+
+    private void Migrate(string feature, string[] steps)
+    {
+        using var transaction = Begin();
+        int version = Query<int>("SELECT version FROM schemas WHERE feature = $1", feature).SingleOrDefault();
+        if (version > steps.Length)
+            throw new InvalidDataException("It belongs to a newer version.");
+
+        foreach (string step in steps.Skip(version))
+            Execute(step);
+        Execute("INSERT OR REPLACE INTO schemas VALUES ($1, $2)", feature, steps.Length);
         transaction.Commit();
     }
 

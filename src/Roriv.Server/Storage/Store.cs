@@ -6,10 +6,11 @@ namespace Roriv.Server.Storage;
 
 /// <summary>One transaction. Change the players it gives you: a commit stores them, and nothing else does.</summary>
 /// <param name="catchUp">Applies what the passing of time did to a player since he was stored.</param>
-internal sealed class Store(Database database, Action<Player> catchUp) : IDisposable
+internal sealed class Store(Database database, Action<Store, Player> catchUp) : IDisposable
 {
     private readonly SqliteTransaction transaction = database.Begin();
     private readonly Dictionary<string, (Player Player, string? Stored)> loaded = [];
+    private readonly List<Action> afterCommit = [];
 
     public Database Database => database;
 
@@ -24,7 +25,7 @@ internal sealed class Store(Database database, Action<Player> catchUp) : IDispos
         if (database.Query<string>("SELECT record FROM players WHERE id = $1", id) is not [string record])
             return null;
 
-        return Track(JsonSerializer.Deserialize<Player>(record, Json.Files)!, record);
+        return Track(JsonSerializer.Deserialize<Player>(record, Json.Stored)!, record);
     }
 
     public Player? FindByPublicId(string publicId) => FindBy("SELECT id FROM players WHERE public_id = $1", publicId);
@@ -33,11 +34,15 @@ internal sealed class Store(Database database, Action<Player> catchUp) : IDispos
 
     public void Add(Player player) => Track(player, stored: null);
 
-    public void Commit()
+    /// <summary>For what must not happen unless the changes are stored: a push, or a change of what lives in memory.</summary>
+    public void AfterCommit(Action action) => afterCommit.Add(action);
+
+    /// <param name="first">Runs when all is stored, before what waited for that.</param>
+    public void Commit(Action? first = null)
     {
         foreach (var (player, stored) in loaded.Values)
         {
-            string record = JsonSerializer.Serialize(player, Json.Files);
+            string record = JsonSerializer.Serialize(player, Json.Stored);
             if (record == stored)
                 continue;
 
@@ -47,6 +52,8 @@ internal sealed class Store(Database database, Action<Player> catchUp) : IDispos
         }
 
         transaction.Commit();
+        first?.Invoke();
+        afterCommit.ForEach(action => action());
     }
 
     public void Dispose() => transaction.Dispose();
@@ -56,7 +63,7 @@ internal sealed class Store(Database database, Action<Player> catchUp) : IDispos
     private Player Track(Player player, string? stored)
     {
         loaded.Add(player.Id, (player, stored));
-        catchUp(player);
+        catchUp(this, player);
         return player;
     }
 }

@@ -41,10 +41,10 @@ public sealed class ConnectionTests : IDisposable
     public void Only_the_connection_that_ignores_pings_is_ended()
     {
         var (alive, silent) = (server.Connect(), server.Connect());
+        silent.AnswersPings = false;
         server.Pass(25);
         server.Core.Tick();
-        Assert.Equal("2", alive.Frames[^1]);
-        alive.Connection.Receive("3");
+        Assert.Equal("2", silent.Frames[^1]);
 
         server.Pass(20);
         server.Core.Tick();

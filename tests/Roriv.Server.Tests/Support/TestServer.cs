@@ -6,11 +6,15 @@ namespace Roriv.Server.Tests.Support;
 internal sealed class TestServer : TimeProvider, IDisposable
 {
     private readonly List<Exception> faults = [];
+    private readonly List<TestClient> clients = [];
     private DateTimeOffset now = new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero);
 
     public TestServer(string? dataFolder = null, StartAs startAs = StartAs.Newcomer, int seed = 1)
     {
-        var options = new ServerOptions { DataFolder = dataFolder, StartAs = startAs, Log = Log.Add, OnFault = faults.Add };
+        var options = new ServerOptions
+        {
+            DataFolder = dataFolder, StartAs = startAs, Happenings = Happenings.None, Log = Log.Add, OnFault = faults.Add,
+        };
         Core = new PracticeServer(options, this, new Random(seed));
     }
 
@@ -27,7 +31,22 @@ internal sealed class TestServer : TimeProvider, IDisposable
 
     public void Pass(TimeSpan time) => now += time;
 
-    public TestClient Connect(Credentials? credentials = null) => new(Core, credentials);
+    /// <summary>Unlike <see cref="Pass(double)"/> it lets the server run meanwhile: timed work, battles and searches.</summary>
+    public void Wait(double seconds)
+    {
+        for (var end = now + TimeSpan.FromSeconds(seconds); now < end;)
+        {
+            Pass(TimeSpan.FromMilliseconds(100));
+            Core.Tick();
+            clients.ForEach(client => client.Tick(now));
+        }
+    }
+
+    public TestClient Connect(Credentials? credentials = null)
+    {
+        clients.Add(new TestClient(Core, credentials));
+        return clients[^1];
+    }
 
     public TestClient NewPlayer(Action<Player>? arrange = null) => Connect(Core.AddPlayer(arrange: arrange));
 

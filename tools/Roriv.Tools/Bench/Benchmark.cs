@@ -44,6 +44,7 @@ internal static class Benchmark
             DataFolder = data.PathOf("server"),
             ContentFolder = Content.PathOf("server"),
             StartAs = StartAs.Veteran,
+            Happenings = Happenings.None,
         };
         using var server = new PracticeServer(options, TimeProvider.System, new Random(1));
         var (id, _, code) = server.AddPlayer(arrange: player =>

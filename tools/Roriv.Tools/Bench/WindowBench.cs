@@ -32,7 +32,8 @@ internal sealed class WindowBench(bool printsDetails)
     public int Run(string dataFolder, double startUpWaits)
     {
         Log.Written += Complain;
-        using var game = new DesktopGame(new LaunchOptions { DataFolder = dataFolder, Size = (1280, 720) });
+        var options = new LaunchOptions { DataFolder = dataFolder, Size = (1280, 720), Happenings = Server.Happenings.None };
+        using var game = new DesktopGame(options);
         var loop = game.Open();
         player = new WindowPlayer(loop);
         player.PlayUntil(() => Stage.ActiveScene == "MainMenu" && WindowPlayer.ClickPoint(WindowPlayer.BattleButton) != null);

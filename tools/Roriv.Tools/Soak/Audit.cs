@@ -3,7 +3,7 @@ using Roriv.Game.Lobby;
 namespace Roriv.Tools.Soak;
 
 /// <summary>Holds what the client believes the player to own against the server's record.</summary>
-internal static class Audit
+internal static partial class Audit
 {
     public static void Check(Playtest game)
     {

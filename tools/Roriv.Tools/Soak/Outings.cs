@@ -3,7 +3,7 @@ namespace Roriv.Tools.Soak;
 /// <summary>
 /// Short ways from the lobby to what chance alone would seldom reach. Each goes only as far as it can be clicked.
 /// </summary>
-internal sealed class Outings(Playtest game, Random random, RandomPlayer player)
+internal sealed partial class Outings(Playtest game, Random random, RandomPlayer player)
 {
     public void Run() => random.Do(
         (5, GoToBattle),

@@ -53,7 +53,7 @@ internal sealed class SoakRun
     private static Playtest Begin(int seed)
     {
         Locale?[] languages = [null, null, Locale.English, Locale.All[^1]];
-        var setup = new Setup { Seed = seed, Language = languages[seed % languages.Length] };
+        var setup = new Setup { Seed = seed, Language = languages[seed % languages.Length], Happenings = Happenings.All };
         var game = (seed % 3) switch
         {
             0 => Playtest.Launch(setup),

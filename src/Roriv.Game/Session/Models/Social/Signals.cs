@@ -1,26 +1,5 @@
 namespace Roriv.Game.Session.Models;
 
-/// <summary>What a signal tells of.</summary>
-public enum SignalType
-{
-    NewFriendRequest,
-    AcceptYourFriendRequest,
-    RejectYourFriendRequest,
-    DeleteFriend,
-    DeleteFriendRequest,
-    NewFriendMessage,
-    ChangeOnlineStatus,
-    TeamUpInvite,
-    TeamUpJoinRequest,
-    TeamUpChange,
-    TeammateChangedHero,
-    TeammateChangedReady,
-    NewTeamupMessage,
-    GameResultMessage,
-    TeammateChangeLobbyTheme,
-    ClanChanged,
-}
-
 /// <summary>A notice from the server about a friend, the party or the clan.</summary>
 public class SignalModel
 {

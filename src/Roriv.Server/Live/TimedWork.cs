@@ -1,0 +1,38 @@
+using Roriv.Server.Storage;
+
+namespace Roriv.Server.Live;
+
+/// <summary>Something that the server does by itself, in a transaction of its own.</summary>
+internal delegate void Work(Store store, DateTimeOffset now);
+
+/// <summary>
+/// Work that is due later, such as a bot's answer. It can't be cancelled, so it looks first whether it is still wanted.
+/// It lives in memory: what must outlast a restart follows from stored times.
+/// </summary>
+internal sealed class TimedWork(Func<Store> begin, TimeProvider time)
+{
+    private readonly PriorityQueue<Work, (DateTimeOffset Due, long Order)> waiting = new();
+    private long planned;
+
+    /// <summary>Plans the work if the transaction is committed.</summary>
+    public void After(Store store, TimeSpan delay, Work work) => store.AfterCommit(() => After(delay, work));
+
+    /// <summary>Plans the work from outside any transaction.</summary>
+    public void After(TimeSpan delay, Work work) => waiting.Enqueue(work, (time.GetUtcNow() + delay, planned++));
+
+    /// <summary>Only from outside any transaction.</summary>
+    public void Now(Work work)
+    {
+        using var store = begin();
+        work(store, time.GetUtcNow());
+        store.Commit();
+    }
+
+    /// <summary>Does what is due. What that plans waits for the next call, so work that plans itself can't hold us here.</summary>
+    public void Advance()
+    {
+        var (now, plannedBefore) = (time.GetUtcNow(), planned);
+        while (waiting.TryPeek(out _, out var next) && next.Due <= now && next.Order < plannedBefore)
+            Now(waiting.Dequeue());
+    }
+}
