@@ -1,4 +1,5 @@
 using Roriv.Game.Heroes;
+using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 
@@ -22,6 +23,7 @@ public static class GameStart
         LobbyContent.Define();
         BattleContent.Define();
         RewardsContent.Define();
+        InboxContent.Define();
         HeroesContent.Define();
     }
 }

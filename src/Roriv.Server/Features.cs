@@ -2,9 +2,11 @@ using Roriv.Server.Accounts;
 using Roriv.Server.Battles;
 using Roriv.Server.Catalogues;
 using Roriv.Server.Chests;
+using Roriv.Server.Community;
 using Roriv.Server.Heroes;
 using Roriv.Server.Live;
 using Roriv.Server.Lobby;
+using Roriv.Server.Logs;
 using Roriv.Server.Matches;
 using Roriv.Server.Pass;
 using Roriv.Server.PiggyBank;
@@ -52,19 +54,24 @@ internal sealed partial class Features
         var pass = new BattlePass(content.Pass, content.Prices, passAnswers, claims);
         var chests = new BattleChests(content, claims);
         var piggyBanks = new PiggyBanks(content.Piggy);
-        catchUps = [road.CatchUp, pass.CatchUp, quests.CatchUp, chests.CatchUp, piggyBanks.CatchUp];
-        settlement = new Settlement(content.Trophies, road, pass, chests, piggyBanks, options.Log);
+        catchUps = [road.CatchUp, pass.CatchUp, quests.CatchUp, chests.CatchUp, piggyBanks.CatchUp, content.Greetings.CatchUp];
 
         Battles = new BattleHost(options.ContentFolder, time, random, send, Settle);
         NewPlayers = new NewPlayers(content, settings, random, options.Log);
         StartingGoods.Add("cosmetics", (_, player, _) => player.Profile.Equip(content.Accounts.Cosmetics));
         var rotation = new ModeRotation(settings);
-        var maker = MatchMaker = new MatchMaker(Battles, new BotEntrants(content, random), settings, options.Log);
-        var matches = new MatchRequests(maker, rotation, content, settings, ground.Addresses);
+        Residents = new Residents(content);
+        Presences = new Presences(Residents, Pushes, Battles, Work, ground);
+        People = new People(Residents, Presences);
+        var battleLog = new BattleLog(People);
+        settlement = new Settlement(content.Trophies, road, pass, chests, piggyBanks, battleLog, options.Log);
+        var bots = new BotEntrants(content, Residents, People, Presences, random);
+        var maker = MatchMaker = new MatchMaker(Battles, bots, People, Presences, settings, options.Log);
+        var matches = new MatchRequests(maker, rotation, People, content, settings, ground.Addresses);
 
         Router = new Router(Begin, time, options.Log);
         new CatalogueRequests(content, settings, ground.Addresses).Register(Router);
-        new SignIn(content, NewPlayers, matches).Register(Router);
+        new SignIn(content, NewPlayers, People, matches).Register(Router);
         new AccountLinks(outbox).Register(Router);
         new PlayerData(rotation).Register(Router);
         new HeroRequests(content).Register(Router);
@@ -75,6 +82,7 @@ internal sealed partial class Features
         chests.Register(Router);
         piggyBanks.Register(Router);
         matches.Register(Router);
+        AddInboxAndLogs(claims, battleLog);
         EmptyFeatures.Register(Router);
     }
 
@@ -83,6 +91,9 @@ internal sealed partial class Features
     public Pushes Pushes { get; }
     public Signals Signals { get; }
     public BattleHost Battles { get; }
+    public Residents Residents { get; }
+    public Presences Presences { get; }
+    public People People { get; }
     public MatchMaker MatchMaker { get; }
     public NewPlayers NewPlayers { get; }
     public StartingGoods StartingGoods { get; } = new();

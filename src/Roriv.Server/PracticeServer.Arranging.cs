@@ -16,6 +16,9 @@ public sealed partial class PracticeServer
     /// <summary>Only for the thread that also calls <see cref="Tick"/>.</summary>
     public BattleHost Battles => features.Battles;
 
+    /// <summary>Replaced at every stop.</summary>
+    internal Features Features => features;
+
     /// <summary>The ids of all players, the oldest account first.</summary>
     public IReadOnlyList<string> PlayerIds => Transact(store => store.PlayerIds);
 
@@ -56,8 +59,8 @@ public sealed partial class PracticeServer
         Guarded(() => features.Work.Now((store, _) => features.Signals.Send(store, playerId, type, data, mayBeLate)));
 
     /// <summary>Seats a player in a battle with bots, which his client finds at its next login or search.</summary>
-    public Battle StartBattle(string playerId, GameMode mode, Staging? staging = null) =>
-        Transact(store => features.MatchMaker.Start(mode, [Entrant.Of(store.Get(playerId))], staging).Battle);
+    public Battle StartBattle(string playerId, GameMode mode, Staging? staging = null) => Transact(store =>
+        features.MatchMaker.Start(store, mode, [Entrant.Of(features.People.Get(store, playerId))], staging).Battle);
 
     /// <summary>Stores the outcome of a battle as if it had just been fought.</summary>
     public IReadOnlyDictionary<byte, PlayerRewards> Settle(BattleOutcome outcome)

@@ -21,6 +21,20 @@ public sealed partial class Playtest
         return Press(Key.MouseLeft);
     }
 
+    /// <summary>Clicks twice in one place, stamped as a window would. Other clicks never count as a double click.</summary>
+    public Playtest DoubleClick(string name, float gap = 0.15f)
+    {
+        WaitUntil(() => CanClick(name)).Feed.MouseMove(Reach(FindAll(name))!.Value);
+        for (var click = 0; click < 2; click++)
+        {
+            Feed.MouseButton(Key.MouseLeft, isDown: true, Played);
+            Feed.MouseButton(Key.MouseLeft, isDown: false, Played);
+            Wait(gap);
+        }
+
+        return this;
+    }
+
     /// <summary>Types into the field that has the focus.</summary>
     public Playtest Type(string text)
     {

@@ -10,14 +10,14 @@ public sealed partial class Playtest
     /// <summary>The time of all frames so far, across restarts.</summary>
     public TimeSpan Played { get; private set; }
 
-    /// <summary>Plays frames of a sixtieth of a second.</summary>
-    public Playtest Frames(int count = 1)
+    /// <summary>Plays frames, each a sixtieth of a second unless another length is given.</summary>
+    public Playtest Frames(int count = 1, float seconds = FrameSeconds)
     {
         for (var i = 0; i < count; i++)
         {
-            PassTime(TimeSpan.FromSeconds(FrameSeconds));
-            Played += TimeSpan.FromSeconds(FrameSeconds);
-            client.Step(FrameSeconds);
+            PassTime(TimeSpan.FromSeconds(seconds));
+            Played += TimeSpan.FromSeconds(seconds);
+            client.Step(seconds);
             FailOnErrors();
         }
 

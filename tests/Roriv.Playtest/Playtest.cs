@@ -45,7 +45,7 @@ public sealed partial class Playtest : IDisposable
     /// <summary>The network between the two, to watch and to spoil.</summary>
     public Wires Wires { get; }
 
-    /// <summary>Made at its first use, with its database in memory.</summary>
+    /// <summary>Made at its first use.</summary>
     public PracticeServer Server => server.Value;
 
     /// <summary>The clipboard, the data folder, and the addresses that were opened.</summary>
@@ -120,6 +120,7 @@ public sealed partial class Playtest : IDisposable
         var options = new ServerOptions
         {
             ContentFolder = Content.PathOf("server"),
+            DataFolder = setup.ServerData,
             StartAs = setup.StartAs,
             Happenings = setup.Happenings,
             Log = line => Log.Info($"Server: {line}"),

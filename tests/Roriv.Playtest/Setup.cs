@@ -22,6 +22,9 @@ public sealed record Setup
 
     public DateTimeOffset Now { get; init; } = new(2026, 3, 2, 12, 0, 0, TimeSpan.Zero);
 
+    /// <summary>A data folder for the server. Without one, its database begins empty and lives in memory.</summary>
+    public string? ServerData { get; init; }
+
     /// <summary>Changes the build's settings before each start of the client.</summary>
     public Action<BuildSettings>? Settings { get; init; }
 }

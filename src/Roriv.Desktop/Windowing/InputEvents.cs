@@ -29,7 +29,8 @@ internal sealed unsafe class InputEvents(Window window)
                 break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP:
                 MoveMouse(news.button.x, news.button.y);
-                Report(KeyOf(news.button.Button), news.button.down);
+                if (KeyOf(news.button.Button) is { } button)
+                    feed.MouseButton(button, news.button.down, TimeSpan.FromMicroseconds(news.button.timestamp / 1000.0));
                 break;
             case SDL_EVENT_MOUSE_WHEEL:
                 feed.Wheel(new(news.wheel.x, news.wheel.y));

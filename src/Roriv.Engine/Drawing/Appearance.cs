@@ -33,7 +33,7 @@ internal struct Appearance
             PixelsPerUnit *= MathF.Abs(node.Scale.Y);
 
         Alpha *= node.Alpha;
-        Grey = Math.Max(Grey, node.Grey);
+        Grey = node.KeepsColor ? node.Grey : Math.Max(Grey, node.Grey);
         Dissolve = Math.Max(Dissolve, node.Dissolve);
         if (node.Flash.A > 0)
             Flash = node.Flash;

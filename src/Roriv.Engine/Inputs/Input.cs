@@ -18,6 +18,9 @@ public static class Input
     /// <summary>The pointers that are down.</summary>
     public static IReadOnlyList<Pointer> Pointers => Feed.Router.Pointers;
 
+    /// <summary>A finger has been on the screen since the program started.</summary>
+    public static bool HasBeenTouched => Feed.HasBeenTouched;
+
     /// <summary>The field that takes typed text now. While there is one, the host shows the system's text input.</summary>
     public static InputField? FocusedField
     {

@@ -9,6 +9,7 @@ namespace Roriv.Engine.Inputs;
 public sealed class InputFeed
 {
     private readonly Queue<Action> waiting = new();
+    private readonly Dictionary<Key, ClickTiming> buttons = [];
 
     public InputFeed() => Runtime.On(FramePhase.Input, Deliver);
 
@@ -16,21 +17,30 @@ public sealed class InputFeed
 
     public static InputFeed Current => Runtime.Local<InputFeed>();
 
+    internal bool HasBeenTouched { get; private set; }
+
     internal PointerRouter Router { get; } = new();
     internal HashSet<Key> Held { get; } = [];
     internal HashSet<Key> Pressed { get; } = [];
     internal InputField? FocusedField { get; set; }
 
     /// <summary>Report repeats too: they edit text, and are not taken for new presses. The mouse's buttons are keys.</summary>
-    public void KeyDown(Key key) => waiting.Enqueue(() =>
+    public void KeyDown(Key key) => Down(key, isSecondClick: false);
+
+    /// <summary>For a host that knows when a button went down or up, on any steady clock. Double clicks need that.</summary>
+    public void MouseButton(Key button, bool isDown, TimeSpan stamp)
     {
-        var isRepeat = !Held.Add(key);
-        if (FocusedField?.HandleKey(key) == true || isRepeat)
-            return;
-        Pressed.Add(key);
-        if (key == Key.MouseLeft)
-            Router.Press(Pointer.MouseId, Router.MousePosition);
-    });
+        var timing = buttons.GetValueOrDefault(button) ?? (buttons[button] = new());
+        if (!isDown)
+        {
+            timing.Release(stamp);
+            KeyUp(button);
+        }
+        else if (timing.Press(stamp) is var kind and not PressKind.Echo)
+        {
+            Down(button, isSecondClick: kind == PressKind.Second);
+        }
+    }
 
     public void KeyUp(Key key) => waiting.Enqueue(() =>
     {
@@ -44,7 +54,11 @@ public sealed class InputFeed
     /// <summary>In notches; positive y is away from the player, positive x is to the right.</summary>
     public void Wheel(Vector2 notches) => waiting.Enqueue(() => Router.Wheel(notches));
 
-    public void TouchDown(int finger, Vector2 position) => waiting.Enqueue(() => Router.Press(finger, position));
+    public void TouchDown(int finger, Vector2 position) => waiting.Enqueue(() =>
+    {
+        HasBeenTouched = true;
+        Router.Press(finger, position);
+    });
 
     public void TouchMove(int finger, Vector2 position) => waiting.Enqueue(() => Router.Move(finger, position));
 
@@ -62,6 +76,16 @@ public sealed class InputFeed
         foreach (var pointer in Router.Pointers.ToList())
             Router.Release(pointer.Id, mayClick: false);
         FocusLost?.Invoke();
+    });
+
+    private void Down(Key key, bool isSecondClick) => waiting.Enqueue(() =>
+    {
+        var isRepeat = !Held.Add(key);
+        if (FocusedField?.HandleKey(key) == true || isRepeat)
+            return;
+        Pressed.Add(key);
+        if (key == Key.MouseLeft)
+            Router.PressMouse(isSecondClick);
     });
 
     private void Deliver()

@@ -13,10 +13,20 @@ internal sealed class PointerRouter
     private const int FramesBetweenHoverChecks = 12;
 
     private Control? hovered;
+    private (Vector2 Position, Control? Target) lastMousePress;
     private long nextHoverCheck = long.MaxValue;
 
     public List<Pointer> Pointers { get; } = [];
     public Vector2 MousePosition { get; private set; } = new(-1);
+
+    /// <summary>The second click of a double click is not meant for whatever the first has put under the mouse.</summary>
+    public void PressMouse(bool isSecondClick)
+    {
+        var first = lastMousePress;
+        lastMousePress = (MousePosition, Control.At(MousePosition));
+        if (!isSecondClick || lastMousePress.Target == first.Target || IsFar(first.Position, MousePosition))
+            Press(Pointer.MouseId, MousePosition);
+    }
 
     public void Press(int id, Vector2 position)
     {
@@ -75,7 +85,7 @@ internal sealed class PointerRouter
     /// <summary>The pressed control or one around it takes the drag. If another does, the press ends without a click.</summary>
     private static void OfferDrag(Pointer pointer)
     {
-        var isFar = Vector2.Distance(pointer.Start, pointer.Position) > DragThreshold * Screen.Size.Y;
+        var isFar = IsFar(pointer.Start, pointer.Position);
         var taker = pointer.Pressed;
         while (taker is not null && !(taker.IsUsable && (isFar || taker.DragsAtOnce) && taker.TakesDrag(pointer)))
             taker = taker.Outer;
@@ -91,6 +101,8 @@ internal sealed class PointerRouter
         pointer.Dragged = taker;
         taker.OnDragStart(pointer);
     }
+
+    private static bool IsFar(Vector2 from, Vector2 to) => Vector2.Distance(from, to) > DragThreshold * Screen.Size.Y;
 
     private Pointer? Find(int id) => Pointers.Find(pointer => pointer.Id == id);
 }

@@ -11,6 +11,9 @@ public sealed partial class Node
     /// <summary>From 0, in colour, to 1, all grey.</summary>
     public float Grey { get; set; }
 
+    /// <summary>The <see cref="Grey"/> of the nodes above does not reach it.</summary>
+    public bool KeepsColor { get; set; }
+
     /// <summary>A colour laid over the shapes; its alpha is the strength.</summary>
     public Color Flash { get; set; }
 

@@ -11,9 +11,20 @@ internal sealed class SceneTree
     public Node Root { get; } = Node.CreateRoot();
     public Node SceneRoot { get; private set; }
 
+    /// <summary>Requests are ignored. It ends with the scene.</summary>
+    public bool IsLocked { get; set; }
+
     /// <summary>The latest request wins: a restart must not wait behind a load that is held back.</summary>
-    public SceneLoad Request(SceneLoad load) =>
-        pending = Scenes.ContainsKey(load.Scene) ? load : throw new ArgumentException($"There is no scene \"{load.Scene}\".");
+    public SceneLoad Request(SceneLoad load)
+    {
+        if (!Scenes.ContainsKey(load.Scene))
+            throw new ArgumentException($"There is no scene \"{load.Scene}\".");
+        if (!IsLocked)
+            pending = load;
+        return load;
+    }
+
+    public void Lock() => (pending, IsLocked) = (null, true);
 
     public void ChangeSceneIfDue()
     {
@@ -34,6 +45,7 @@ internal sealed class SceneTree
     {
         SceneRoot.Destroy();
         Runtime.Local<Hooks>().RunDestroyed();
+        IsLocked = false;
 
         // The new scene wakes all at once, so that its objects find each other in their created hooks.
         SceneRoot = new Node(scene);

@@ -21,6 +21,18 @@ public static class Stage
     /// <summary>Like <see cref="Load"/>, but the change can be held back.</summary>
     public static SceneLoad LoadAsync(string scene) => Tree.Request(new SceneLoad(scene, isInstant: false));
 
+    /// <summary>Keeps this scene: a load that is under way is dropped, and further ones are ignored.</summary>
+    public static void Lock() => Tree.Lock();
+
+    /// <summary>Runs an action whose loads count although the scene may be locked.</summary>
+    public static void Unlocked(Action? action)
+    {
+        var wasLocked = Tree.IsLocked;
+        Tree.IsLocked = false;
+        Log.Guard(action);
+        Tree.IsLocked |= wasLocked;
+    }
+
     /// <summary>Puts it at the top of the active scene and returns it.</summary>
     public static T Add<T>(T element) where T : IElement => SceneRoot.Add(element);
 

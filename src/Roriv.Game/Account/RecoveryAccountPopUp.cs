@@ -11,6 +11,7 @@ public sealed class RecoveryAccountPopUp : PopUpPage
         if (data is not RecoveryAccountCallbackModel model)
             return;
         offer = model;
+        PhysicalBack.Hold(this);
         recoveryDescription.Phrase = Strings.Entry("Account", "Recovery Last Account").With("{recoveryEmail}", model.name);
     }
 

@@ -13,9 +13,6 @@ public sealed partial class SignInErrorPopUp : Page
             Init(error);
     }
 
-    /// <summary>It cannot be left, even when a show that ends beneath it switches the back key on again.</summary>
-    public override void Back() { }
-
     public void Init(SignInError error)
     {
         title.Phrase = Strings.Entry("SignInError", $"{error.Reason}");
@@ -26,10 +23,9 @@ public sealed partial class SignInErrorPopUp : Page
         time.SetActive(left > TimeSpan.Zero && left < LongestCountdown);
         if (time.ActiveSelf)
             timer.Show(error.Time, TimerType.Auto, ReloadApplication);
-        PhysicalBack.physicalBackState = false;
     }
 
-    private static void ReloadApplication() => Stage.Load("Splash");
+    private static void ReloadApplication() => Stage.Unlocked(() => Stage.Load("Splash"));
 
     private static void Close()
     {

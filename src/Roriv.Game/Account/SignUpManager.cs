@@ -92,7 +92,6 @@ public sealed partial class SignUpManager : Component
             return;
         }
 
-        PhysicalBack.physicalBackState = false;
         var offer = new RecoveryAccountCallbackModel { name = account.Name, confirm = ConfirmRecovery, cancel = () => SignUp() };
         PageManager.Instance.ShowPageByName(nameof(RecoveryAccountPopUp), data: offer);
 

@@ -8,9 +8,19 @@ public sealed class BattleHeroAsset(Character character, int skinId)
     /// <summary>A hero stands a little under two cells tall.</summary>
     private const float UnitsPerCell = 140;
 
+    private const int Nightingale = 101, Scarab = 102, Sentry = 103;
+
     public Character Character => character;
     public int SkinId => skinId;
     public Figure Figure => character.Figure(skinId);
+
+    /// <summary>What is heard soon after it has entered the battle: a pet announces itself. Empty for nothing.</summary>
+    public string playingOnLoadAudioName => character.Id switch
+    {
+        Nightingale or Scarab => "SFX_Pet_Weapon",
+        Sentry => "SFX_Hero_UltimateWeapon_Deploy",
+        _ => "",
+    };
 
     public List<Audio> audioList { get; } =
     [

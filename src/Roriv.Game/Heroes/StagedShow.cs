@@ -24,7 +24,7 @@ public sealed class StagedShow : Component
         RunToEnd();
         finish = onFinish;
         Array.ForEach(steps, stages.Enqueue);
-        PhysicalBack.physicalBackState = false;
+        PhysicalBack.Hold(this);
         if (Node.ActiveInTree)
             StartRoutine(Run());
         else
@@ -60,7 +60,7 @@ public sealed class StagedShow : Component
         if (finish is not { } onFinish)
             return;
         finish = null;
-        PhysicalBack.physicalBackState = true;
+        PhysicalBack.Release(this);
 
         // With its scene gone there is nothing left to show; the data was stored when the answer came.
         while (stages.TryDequeue(out var stage) && Exists)

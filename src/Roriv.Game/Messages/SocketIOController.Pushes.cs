@@ -30,7 +30,7 @@ public sealed partial class SocketIOController
 
         // No request goes out from here on, so the player must get the page even when the push can't be read.
         interrupt = true;
-        ShowLastPage(page, new SignInError
+        PageManager.Existing?.ShowLastPage(page, new SignInError
         {
             Reason = push.Leniently(json => readReason(json["Reason"])),
             Time = push.Leniently<DateTime?>(json => json["Time"].FromNow()) ?? push.ReceivedAt,
@@ -40,18 +40,8 @@ public sealed partial class SocketIOController
     private static SignInErrorReason ReasonByName(Json name) =>
         Enum.GetValues<SignInErrorReason>().FirstOrDefault(reason => reason.ToString() == name.Text);
 
-    private static void ShowConnectionLost()
-    {
-        LoaderManager.Existing?.Hide();
-        ShowLastPage("DefaultPopUp", DefaultPopUpModel.ConnectionLost(Restart));
-    }
-
-    /// <summary>Opens a page above everything, which the back key can't leave.</summary>
-    private static void ShowLastPage(string page, object data)
-    {
-        PhysicalBack.physicalBackState = false;
-        PageManager.Existing?.ShowPageByName(page, data: data, showInCostumeLayer: true, sortingLayerName: "Exit");
-    }
+    private static void ShowConnectionLost() =>
+        PageManager.Existing?.ShowLastPage("DefaultPopUp", DefaultPopUpModel.ConnectionLost(Restart));
 
     private static void Restart() => Stage.Load("Splash");
 }

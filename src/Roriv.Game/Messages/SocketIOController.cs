@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Roriv.Engine.Net;
 
@@ -7,7 +6,7 @@ namespace Roriv.Game.Messages;
 /// <summary>
 /// The one long-lived connection to the game server, with a method for each request and a callback field for each answer.
 /// Nothing ties an answer to its request: callers repeat a request until its callback runs, and every subscriber hears
-/// every answer. A request returns whether it went out.
+/// every answer. A request returns whether it went out. One that changes the account goes as an <see cref="AccountChange"/>.
 /// </summary>
 public sealed partial class SocketIOController : MonoSingleton<SocketIOController>
 {
@@ -46,14 +45,18 @@ public sealed partial class SocketIOController : MonoSingleton<SocketIOControlle
         socket = new EventSocket(address.Uri);
         ListenToAll();
         StartKeepAlive();
-        StartResending();
+        StartChanges();
         Logger.Log($"{nameof(SocketIOController)} - Init" % Colorize.DarkOrange);
     }
 
     public bool SocketIsAvailable(bool isPing) =>
         socket is not null && !isDisconnect && (isPing || (socket.IsConnected && !interrupt));
 
-    protected override void OnFrame() => socket?.Poll();
+    protected override void OnFrame()
+    {
+        socket?.Poll();
+        ForEachLane(static lane => lane.Advance());
+    }
 
     protected override void OnDestroySingleton()
     {
@@ -140,21 +143,32 @@ public sealed partial class SocketIOController : MonoSingleton<SocketIOControlle
 
     /// <summary>A failure of the reader or of a subscriber is logged, and costs this one answer only.</summary>
     private void On(string answer, Action<Json> handle, Action<Exception>? failed = null) =>
-        socket!.On(answer, payload => Receive(answer, payload, handle, failed));
+        socket!.On(answer, payload =>
+        {
+            var json = new Json(payload, Clock.Now);
+            if (lanes.TryGetValue(answer, out var lane))
+                lane.Hear(() => Receive(answer, json, handle, failed) && !IsRefusal(json));
+            else
+                Receive(answer, json, handle, failed);
+        });
 
-    private void Receive(string answer, JsonElement payload, Action<Json> handle, Action<Exception>? failed)
+    private static bool IsRefusal(Json answer) => answer.Leniently(json => json.Has("Status") && !json.Succeeded());
+
+    private static bool Receive(string answer, Json json, Action<Json> handle, Action<Exception>? failed)
     {
-        NoteAnswer(answer);
         Logger.Log(LogLine(answer, "Received") % Colorize.Orange);
         try
         {
-            handle(new Json(payload, Clock.Now));
+            handle(json);
             Logger.Log(LogLine(answer, "Get") % Colorize.DarkOrange);
+            return true;
         }
         catch (Exception failure)
         {
             Logger.LogError($"{LogLine(answer, "GetError") % Colorize.Red} {failure}");
-            failed?.Invoke(failure);
+            if (failed is not null)
+                Log.Guard(failed, failure);
+            return false;
         }
     }
 

@@ -16,6 +16,9 @@ public sealed record RewardLook(Picture? Picture, string Name, Color Color, bool
             Named(VisualDataMenu.Instance.SprayIcons.GetIcon(spray.Value.SprayId), reward, Palette.Turquoise),
         AvatarRewardModel avatar => Named(Art.Avatar(avatar.Value.AvatarId), reward, Palette.Turquoise) with { IsFramed = true },
         BannerRewardModel banner => Named(Art.Banner(banner.Value.BannerId), reward, Palette.Turquoise),
+        ChestRewardModel chest => OfChest(chest.Value.ChestType),
+        RandomHeroRewardModel hero => OfRandomHero((Rarity)hero.Value.HeroRarity),
+        LobbyThemeRewardModel theme => OfTheme(theme.Value.Id),
         _ => IconOf(reward.Type) is var (icon, color) ? Named(Kit.IconPicture(icon), reward, color) : null,
     };
 
@@ -32,6 +35,13 @@ public sealed record RewardLook(Picture? Picture, string Name, Color Color, bool
         return new(icon, item.Name.Text, ColorOf(item.Rarity), IsFramed: true);
     }
 
+    public static RewardLook OfChest(ChestType type) => type switch
+    {
+        ChestType.MegaBox => new(Kit.IconPicture("chest-mega"), Strings.Get("Reward", "MegaBox"), Palette.Saffron),
+        ChestType.BigBox => new(Kit.IconPicture("chest-big"), Strings.Get("Reward", "BigBox"), Palette.Of(Rarity.Epic)),
+        _ => new(Kit.IconPicture("chest-small"), Strings.Get("Reward", "SmallBox"), Palette.Sky),
+    };
+
     public static Color ColorOf(Rarity rarity) =>
         Color.TryParse(Data.rarityColors.ElementAtOrDefault((int)rarity), out var color) ? color : Palette.Cream;
 
@@ -43,6 +53,14 @@ public sealed record RewardLook(Picture? Picture, string Name, Color Color, bool
                 .Sized(size * Math.Min(2.2f, Picture is { Size: var own } ? Math.Max(1, own.X / own.Y) : 1), size);
         return Kit.Frame(new Tone(Color.Lighter(0.4f), Color, Color.Lerp(Color, Palette.Night, 0.5f)), new Image(Picture), size);
     }
+
+    private static RewardLook OfRandomHero(Rarity rarity) =>
+        new(Kit.IconPicture("heroes"), Strings.Get("Reward", $"{rarity}Hero"), Palette.Of(rarity), IsFramed: true);
+
+    private static RewardLook OfTheme(int id) => new(
+        VisualDataMenu.Instance.lobbyVisualData.GetLobbyVisualModel(id)?.icon ?? Kit.IconPicture("theme"),
+        Data.Instance.SLobbyThemes.GetLobbyThemeData(id)?.Name.Text ?? Strings.Get("Reward", "Theme"),
+        Palette.Pistachio);
 
     private static RewardLook Named(Picture? picture, BaseRewardModel reward, Color color) =>
         new(picture, Strings.Get("Reward", $"{reward.Type}"), color);
@@ -56,6 +74,12 @@ public sealed record RewardLook(Picture? Picture, string Name, Color Color, bool
         RewardsType.PassTokenDoubler => ("pass-token-doubler", Palette.Sky),
         RewardsType.CalendarEventResourceA => ("event-tulip", Palette.Pomegranate),
         RewardsType.CalendarEventResourceB => ("event-lantern", Palette.Saffron),
+        RewardsType.ChoosablePowerPoint => ("hero-card", Palette.Sky),
+        RewardsType.ChoosableItemPowerPointCommon => ("item-card-common", Palette.Of(Rarity.Common)),
+        RewardsType.ChoosableItemPowerPointRare => ("item-card-rare", Palette.Of(Rarity.Rare)),
+        RewardsType.ChoosableItemPowerPointEpic => ("item-card-epic", Palette.Of(Rarity.Epic)),
+        RewardsType.MysteryBox => ("mystery-box", Palette.Turquoise),
+        RewardsType.BattlePass => ("battle-pass", Palette.Of(Rarity.Epic)),
         _ => null,
     };
 }

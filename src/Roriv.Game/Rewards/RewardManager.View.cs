@@ -14,7 +14,13 @@ public sealed partial class RewardManager
     private bool remeningOpenState;
 
     /// <summary>Nothing of the lobby, not even its currency bar, may give a reward away early.</summary>
-    public override void ShowPage(object? data) => Node.BringToFront();
+    public override void ShowPage(object? data)
+    {
+        Node.BringToFront();
+
+        // Its opening may have had to wait for another, and until then it could hold nothing.
+        HoldBackKey();
+    }
 
     protected override Node BuildView() => Group(
         background = Kit.Backdrop(),

@@ -19,12 +19,18 @@ public sealed partial class RewardManager : Page
 
     public RewardManager() => pageName = "Reward";
 
-    public static RewardManager Instance => (RewardManager)PageManager.Instance.GetPageByName("Reward")!;
+    public static RewardManager Instance => Existing!;
+
+    /// <summary>None outside the lobby.</summary>
+    public static RewardManager? Existing => PageManager.Existing?.GetPageByName("Reward") as RewardManager;
 
     /// <summary>The view of the entry being shown.</summary>
     public BaseReward? CurrentView { get; private set; }
 
     private bool IsRunning => counter < rewards.Count;
+
+    /// <summary>Adds rewards to the local data without a show, in any scene.</summary>
+    public static void ApplyUnseen(IEnumerable<BaseRewardModel> rewards) => ApplyAll(rewards.SelectMany(RewardData.Expand));
 
     public void ShowReward(BaseRewardModel rewardModel, BaseClaimModel? claimModel) => ShowReward([rewardModel], claimModel);
 
@@ -119,12 +125,20 @@ public sealed partial class RewardManager : Page
             return;
         }
 
-        PhysicalBack.physicalBackState = entry.Type == RewardsType.ChoosablePowerPoint;
+        HoldBackKey();
         CurrentView = view;
         view.ShowReward(this, claimModel, RewardRoot);
         if (!entry.isFromChest)
             Apply([entry]);
         SetRemainingState(entry);
+    }
+
+    private void HoldBackKey()
+    {
+        if (IsRunning && rewards[counter].Type != RewardsType.ChoosablePowerPoint)
+            PhysicalBack.Hold(this);
+        else
+            PhysicalBack.Release(this);
     }
 
     private void SetRemainingState(BaseRewardModel entry)
@@ -136,10 +150,12 @@ public sealed partial class RewardManager : Page
         ShowRemaining(entry.remening);
     }
 
+    private void Apply(IEnumerable<BaseRewardModel> entries) => ApplyAll(entries.Where(applied.Add));
+
     /// <summary>Heroes go first, because a chest can hold a hero together with power points for him.</summary>
-    private void Apply(IEnumerable<BaseRewardModel> entries)
+    private static void ApplyAll(IEnumerable<BaseRewardModel> entries)
     {
-        foreach (var entry in entries.Where(applied.Add).OrderBy(entry => entry.Type != RewardsType.Hero).ToList())
+        foreach (var entry in entries.OrderBy(entry => entry.Type != RewardsType.Hero).ToList())
             UpdateRewardData(entry);
     }
 
@@ -160,6 +176,6 @@ public sealed partial class RewardManager : Page
         applied.Clear();
         ShowRemaining(-1);
         skipAllObject.SetActive(false);
-        PhysicalBack.physicalBackState = true;
+        PhysicalBack.Release(this);
     }
 }

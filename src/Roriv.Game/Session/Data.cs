@@ -98,7 +98,7 @@ public sealed partial class Data : Singleton<Data>
         SChat = new();
         STeamUp = new();
         SBattleRewards = new();
-        STournament = new();
+        STournament = new() { tournamentInfoData = STournament.tournamentInfoData };
         SFortuneWheel = new();
         SPiggyBank = new();
         SAchievement = new();

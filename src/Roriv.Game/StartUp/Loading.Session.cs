@@ -170,7 +170,6 @@ public sealed partial class Loading
 
     private static void ShowOutOfDatePopUp()
     {
-        PhysicalBack.physicalBackState = false;
         var message = new DefaultPopUpModel
         {
             descriptionValue = Strings.Get("UpdatePage", "Version is out of date"),
@@ -178,16 +177,12 @@ public sealed partial class Loading
             buttonValue = Strings.Get("UpdatePage", "Download"),
             confirmCallback = DownloadLastVersion,
         };
-        PageManager.Instance.ShowPageByName(
-            nameof(DefaultPopUp), data: message, showInCostumeLayer: true, sortingLayerName: "Exit");
+        PageManager.Instance.ShowLastPage(nameof(DefaultPopUp), message);
     }
 
     private static void DownloadLastVersion()
     {
         if (!MarketplaceManager.Instance.GetCurrentMarketplace().AppPage())
             Machine.OpenUrl(Store.lastVersionURL);
-
-        // Its button has closed the pop-up, and there is nothing else to show.
-        ShowOutOfDatePopUp();
     }
 }

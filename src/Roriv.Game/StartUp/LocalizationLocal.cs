@@ -19,12 +19,7 @@ public sealed class LocalizationLocal : Singleton<LocalizationLocal>
             buttonValue = Text("Retry Again"),
             confirmCallback = () => Stage.Load("Splash"),
         };
-        LoaderManager.Existing?.Hide();
-
-        // The back key would close it and leave a screen on which nothing ever happens.
-        PhysicalBack.physicalBackState = false;
-        PageManager.Instance.ShowPageByName(
-            "LocalizationPopUp", data: message, showInCostumeLayer: true, sortingLayerName: "Exit");
+        PageManager.Instance.ShowLastPage("LocalizationPopUp", message);
 
         string Text(string key)
         {

@@ -9,6 +9,15 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
     /// <summary>Cells a second for the next input.</summary>
     public float speed = speed;
 
+    /// <summary>As many walks as a client may be ahead of the server.</summary>
+    private const int MostUnconfirmed = 3;
+
+    /// <summary>A correction this near to the start of a walk is the server's word on that walk.</summary>
+    private const float SameStart = 0.1f;
+
+    /// <summary>Where the walks began that no correction has come for yet, the oldest first.</summary>
+    private readonly List<Vector2> unconfirmed = [];
+
     private Vector2 serverPos;
     private float interpolationTime;
     private bool canMove;
@@ -26,10 +35,20 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
     public bool IsForced { get; private set; }
 
     /// <summary>One local input: a unit vector or zero.</summary>
-    public void Force(Vector2 direction)
+    /// <param name="elapsed">The seconds since it was due, which count as walked.</param>
+    public void Force(Vector2 direction, float elapsed = 0)
     {
-        if (!IsForced)
-            Begin(Position, direction.IsStill() ? Vector2.Zero : direction * speed, maxPredictTime);
+        if (IsForced)
+            return;
+
+        Begin(Position, direction.IsStill() ? Vector2.Zero : direction * speed, maxPredictTime);
+        interpolationTime = elapsed;
+        if (direction.IsStill())
+            return;
+
+        if (unconfirmed.Count == MostUnconfirmed)
+            unconfirmed.RemoveAt(0);
+        unconfirmed.Add(Position);
     }
 
     /// <summary>An ordinary correction. The walk goes on from the server's position with the time already elapsed.</summary>
@@ -42,7 +61,7 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
         if (isForced)
             return;
 
-        serverPos = position;
+        serverPos = Rebased(position);
         this.speed = speed;
         canMove = true;
     }
@@ -51,6 +70,7 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
     public void SetForceData(Vector2 position, Vector2 velocity, float lifeTime, float speed, bool hasDestroy)
     {
         Begin(position, velocity, lifeTime);
+        unconfirmed.Clear();
         this.speed = speed;
         forceHasDestroy = hasDestroy;
         IsForced = isForcePridect = true;
@@ -58,8 +78,9 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
 
     public void StopMove(Vector2 position)
     {
-        Position = position;
+        (Position, forceVelocity) = (position, Vector2.Zero);
         canMove = isForcePridect = false;
+        unconfirmed.Clear();
     }
 
     /// <summary>One fixed step. False while the hero is at rest and <see cref="Position"/> was left alone.</summary>
@@ -81,6 +102,28 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
         }
 
         return true;
+    }
+
+    /// <summary>
+    /// A correction that comes after the next walk has begun is about an earlier one. Only its error counts then, or he would be
+    /// set back by a whole step.
+    /// </summary>
+    private Vector2 Rebased(Vector2 correction)
+    {
+        var walk = 0;
+        while (walk < unconfirmed.Count && Vector2.Distance(unconfirmed[walk], correction) > SameStart)
+            walk++;
+        if (walk == unconfirmed.Count)
+        {
+            unconfirmed.Clear();
+            return correction;
+        }
+
+        var error = correction - unconfirmed[walk];
+        unconfirmed.RemoveRange(0, walk + 1);
+        for (var later = 0; later < unconfirmed.Count; later++)
+            unconfirmed[later] += error;
+        return serverPos + error;
     }
 
     private void Begin(Vector2 start, Vector2 velocity, float lifeTime)

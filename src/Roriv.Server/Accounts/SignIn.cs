@@ -1,12 +1,12 @@
 using Roriv.Server.Catalogues;
+using Roriv.Server.Community;
 using Roriv.Server.Matches;
-using Roriv.Server.Profiles;
 using Roriv.Server.Requests;
 
 namespace Roriv.Server.Accounts;
 
 /// <summary>Sign-up, login and renaming.</summary>
-internal sealed class SignIn(Content content, NewPlayers newPlayers, MatchRequests matches)
+internal sealed class SignIn(Content content, NewPlayers newPlayers, People people, MatchRequests matches)
 {
     public void Register(Router router)
     {
@@ -25,7 +25,7 @@ internal sealed class SignIn(Content content, NewPlayers newPlayers, MatchReques
         if (made == null || request.Store.Find(made.PlayerId) == null)
             request.Connection.SignedUp = made = newPlayers.Create(request.Store, name, request.Now);
 
-        return Describe(request.Store.Get(made.PlayerId), request.Now, made.Code, match: null);
+        return Describe(people.Get(request.Store, made.PlayerId), request.Now, made.Code, match: null);
     }
 
     private object? Login(Request request)
@@ -34,8 +34,9 @@ internal sealed class SignIn(Content content, NewPlayers newPlayers, MatchReques
         if (request.Connection.PlayerId == null)
             return request.Connection.NamesPlayer ? new Push("ResetComplete", Answer.Empty) : null;
 
+        var person = people.Get(request.Store, request.Player.Id);
         return request.Player.Block?.Notice(request.Now)
-            ?? Describe(request.Player, request.Now, authCode: null, matches.BattleToRejoin(request));
+            ?? Describe(person, request.Now, authCode: null, matches.BattleToRejoin(request));
     }
 
     /// <summary>The client has no form for a refused name, so a refusal is silence.</summary>
@@ -75,8 +76,9 @@ internal sealed class SignIn(Content content, NewPlayers newPlayers, MatchReques
     private int RenameCost(Player player) =>
         content.Accounts.RenameCosts[Math.Min(player.Renames, content.Accounts.RenameCosts.Length - 1)];
 
-    private object Describe(Player player, DateTimeOffset now, string? authCode, object? match)
+    private object Describe(Person person, DateTimeOffset now, string? authCode, object? match)
     {
+        var player = person.Account;
         var heroes = player.Heroes.ToDictionary(pair => pair.Key.ToString(), object (pair) => pair.Value);
         heroes["Selected"] = player.SelectedHero;
 
@@ -86,7 +88,7 @@ internal sealed class SignIn(Content content, NewPlayers newPlayers, MatchReques
             AuthCode = authCode,
             player.Name,
             player.PublicId,
-            PlayerCard.Of(player).Tags,
+            person.Card.Tags,
             GMail = "",
             Tel = player.Phone,
             Resources = new { player.Cash },

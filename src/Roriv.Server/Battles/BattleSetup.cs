@@ -17,6 +17,9 @@ public sealed record Seat(string Name, int Team, int HeroId)
     /// <summary>Null for a bot.</summary>
     public SeatKey? Key { get; init; }
 
+    /// <summary>The person's, or that of the resident whom the bot plays.</summary>
+    public string PlayerId { get; init; } = "";
+
     public int HeroLevel { get; init; } = 1;
     public int SkinId { get; init; }
 

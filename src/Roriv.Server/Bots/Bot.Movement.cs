@@ -66,13 +66,14 @@ public sealed partial class Bot
     private Vector2 WalkTo(Vector2 place) =>
         Vector2.Distance(Here, place) < ArrivalDistance ? Vector2.Zero : navigator.Steer(hero, place);
 
-    /// <summary>Keeps the distance that suits its weapon, and circles.</summary>
+    /// <summary>Keeps the distance that suits its weapon, with one life the edge of its range, and circles.</summary>
     private Vector2 Duel(Fighter enemy)
     {
         var weapon = hero.Gun.Weapon;
-        var wanted = weapon.Range * (weapon.MaxAngle > 10 ? 0.5f : 0.7f) + (hero.Gun.IsReloading ? 1.5f : 0);
+        var share = (weapon.MaxAngle > 10 ? 0.5f : 0.7f) + (IsWary ? 0.2f : 0);
+        var wanted = weapon.Range * share + (hero.Gun.IsReloading ? (IsWary ? 3 : 1.5f) : 0);
         var excess = hero.DistanceTo(enemy) - wanted;
-        if (excess > 1.5f || !HasLineTo(hero, weapon, enemy))
+        if (excess > 1.5f || !HasLineTo(hero, weapon, enemy) || IsOffScreenOf(enemy))
             return WalkTo(enemy.Centre);
 
         var towards = Here.Towards(enemy.Centre);

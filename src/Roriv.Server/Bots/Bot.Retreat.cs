@@ -6,11 +6,17 @@ public sealed partial class Bot
     /// <summary>It turns to flee below the first share of its health, and comes back above the second.</summary>
     private const float FleeBelow = 0.3f, ReturnAbove = 0.7f;
 
+    /// <summary>The same with one life, when a fight is worth no risk.</summary>
+    private const float WaryFleeBelow = 0.6f, WaryReturnAbove = 0.9f;
+
+    /// <summary>Then it fights it out, or two wary teams would heal until the time is up.</summary>
+    private const float WarySeconds = 75;
+
     /// <summary>It keeps to a flight, or to a last stand, for so long before it looks around again.</summary>
     private const float ResolveSeconds = 1.2f;
 
-    /// <summary>In cells of distance from its enemies: what a refuge must gain, and what a bush is worth.</summary>
-    private const float LeastGain = 1.5f, BushWorth = 2;
+    /// <summary>In cells of distance from its enemies: what a refuge must gain, and what a bush or a wall is worth.</summary>
+    private const float LeastGain = 1.5f, CoverWorth = 2;
 
     private bool isFleeing;
     private bool isCornered;
@@ -19,10 +25,14 @@ public sealed partial class Bot
 
     private bool IsUnderFire => hero.SinceHurt < ResolveSeconds;
 
+    private bool IsWary => !World.Referee.Respawns && World.Time < WarySeconds;
+
     private void JudgeHealth()
     {
-        var caution = BySkill(0.5f, 1) * (World.Referee.Respawns ? 1 : 1.5f);
-        isFleeing = hero.HealthShare < (isFleeing ? ReturnAbove : FleeBelow * caution);
+        var (flee, comeBack) = World.Referee.Respawns ? (FleeBelow * BySkill(0.5f, 1), ReturnAbove)
+            : IsWary ? (WaryFleeBelow, WaryReturnAbove)
+            : (0, 0);
+        isFleeing = hero.HealthShare < (isFleeing ? comeBack : flee);
         if (!isFleeing)
             (refuge, isCornered, resolvedUntil) = (null, false, 0);
     }
@@ -66,7 +76,8 @@ public sealed partial class Bot
     private float SafetyAt(Vector2 place, bool isFound = false)
     {
         var enemy = World.NearestEnemy(hero, place, float.PositiveInfinity);
-        var cover = !isFound && World.Terrain.TypeAt(place) == BlockType.Hidden ? BushWorth : 0;
-        return cover + (enemy is null ? 0 : Vector2.Distance(place, enemy.Centre));
+        var isInBush = World.Terrain.TypeAt(place) == BlockType.Hidden;
+        var isBehindWall = IsWary && enemy is not null && !World.Terrain.IsClear(RaycastType.bullet, enemy.Centre, place);
+        return (!isFound && (isInBush || isBehindWall) ? CoverWorth : 0) + (enemy is null ? 0 : Vector2.Distance(place, enemy.Centre));
     }
 }

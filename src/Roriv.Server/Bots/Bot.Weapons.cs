@@ -13,13 +13,13 @@ public sealed partial class Bot
 
     private void UseWeapons()
     {
-        if (target is null || hero.DistanceTo(target) > EngageDistance + 3)
+        if (target is null || hero.DistanceTo(target) > EngageDistance + 3 || IsOffScreenOf(target))
         {
             HealMate();
             return;
         }
 
-        if (World.Time < triggerAt)
+        if (World.Time < triggerAt || HasBystander())
             return;
 
         if (World.Chance(BySkill(5, 40)) && hero.Items.FindIndex(IsWorthUsing) is >= 0 and var item)
@@ -39,7 +39,7 @@ public sealed partial class Bot
 
         Press(PressedButton.Fire, AimAt(hero, hero.Gun.Weapon, victim));
         input.holdStep = (byte)MathF.Round(BySkill(0, hero.Gun.Weapon.Hold?.StepCount ?? 0));
-        triggerAt = World.Time + hero.Gun.Weapon.Cooldown * (0.8f + Between(0, BySkill(2.4f, 0.5f)));
+        triggerAt = World.Time + hero.Gun.Weapon.Cooldown * (0.8f + Between(0, BySkill(3.4f, 0.5f)));
     }
 
     private void HealMate()

@@ -67,7 +67,7 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator)
         target = null;
         foreach (var other in World.Fighters)
         {
-            if (other.Team == hero.Team || !other.IsAlive || !hero.Sees(other))
+            if (other.Team == hero.Team || !other.IsAlive || !hero.Sees(other) || Spares(other))
                 continue;
 
             var cost = hero.DistanceTo(other) + 3 * other.HealthShare + (other is PetFighter ? 3 : 0)
@@ -89,7 +89,7 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator)
         foreach (var pet in World.PetsOf(hero))
         {
             var order = new PetInput { pid = pet.Pid };
-            if (World.NearestEnemy(pet, pet.Centre, float.PositiveInfinity) is { } enemy)
+            if (World.NearestEnemy(pet, pet.Centre, float.PositiveInfinity) is { } enemy && !Spares(enemy))
             {
                 order.firePressed = CanHit(pet, pet.Gun.Weapon, enemy);
                 (order.aimDirection, order.magnitude) = AimAt(pet, pet.Gun.Weapon, enemy);

@@ -2,8 +2,8 @@ using System.Collections.Concurrent;
 using System.Text.Json;
 using Roriv.Server.Accounts;
 using Roriv.Server.Chests;
+using Roriv.Server.Community;
 using Roriv.Server.Heroes;
-using Roriv.Server.Matches;
 using Roriv.Server.Pass;
 using Roriv.Server.PiggyBank;
 using Roriv.Server.Rewards;
@@ -27,7 +27,7 @@ internal sealed partial class Content(string folder)
     public ChestRules Chests { get; } = Read<ChestRules>(folder, "chests");
     public MysteryBoxRules MysteryBox { get; } = Read<MysteryBoxRules>(folder, "mystery-box");
     public PiggyRules Piggy { get; } = Read<PiggyRules>(folder, "piggy-bank");
-    public BotLooks Bots { get; } = Read<BotLooks>(folder, "bots");
+    public ResidentRules Residents { get; } = Read<ResidentRules>(folder, "residents");
     public NewsItem[] News { get; } = Read<NewsItem[]>(folder, "news");
 
     /// <summary>The catalogues that are kept in the form in which they are sent, by file name.</summary>

@@ -84,9 +84,9 @@ internal sealed class BattleChests(Content content, Claims claims)
         if (chest == null && (!id.StartsWith("chest-", StringComparison.Ordinal) || Claims.ReceiptOf(request.Player, id) == null))
             return Refusal.Invalid;
 
+        int price = chest == null ? 0 : content.Prices.GemsForSeconds(SecondsLeft(chest, request.Now));
         if (chest != null)
         {
-            int price = content.Prices.GemsForSeconds(SecondsLeft(chest, request.Now));
             if (price > 0 && !useGems)
                 return new Refusal("not ready");
             if (!request.Player.SpendGems(price))
@@ -98,7 +98,8 @@ internal sealed class BattleChests(Content content, Claims claims)
         }
 
         var unpaid = chest == null ? null : Reward.Chest(chest.Type);
-        return claims.Settle(request, id, unpaid, default, (status, paid) => new { Status = status, ChestId = id, Items = paid });
+        return claims.Settle(request, id, Origin.ForGems(Place.BattleReward, price), unpaid, default,
+            (status, paid) => new { Status = status, ChestId = id, Items = paid });
     }
 
     private static Chest? Named(Request request)

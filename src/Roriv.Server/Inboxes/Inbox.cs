@@ -29,6 +29,9 @@ public sealed class Inbox
     /// <summary>Counts every bundle ever posted, so that no id comes twice.</summary>
     public int BundlesPosted { get; set; }
 
+    /// <summary>The last season whose beginning was broadcast to him.</summary>
+    public int SeasonAnnounced { get; set; }
+
     public static bool CanHold(RewardType type) => Postable.Contains(type);
 
     public void PostMessage(Place type, Localized title, Localized text, DateTimeOffset now)
@@ -51,6 +54,9 @@ public sealed class Inbox
     /// <returns>Null once it has been emptied.</returns>
     public Bundle? Find(string? bundleId) => Bundles.Find(bundle => bundle.Id == bundleId);
 
+    /// <summary>True also once it has been emptied.</summary>
+    public bool WasPosted(string bundleId) => Enumerable.Range(1, BundlesPosted).Any(number => IdOf(number) == bundleId);
+
     /// <summary>Marks a reward as claimed, for the caller to pay. The bundle goes with its last one.</summary>
     /// <returns>Null when there is no such reward, or it was taken before.</returns>
     public Reward? Take(string bundleId, int index)
@@ -63,6 +69,8 @@ public sealed class Inbox
         return bundle.Rewards[index];
     }
 
+    private static string IdOf(int number) => $"bundle-{number}";
+
     private Bundle Post(Place type, Localized title, Localized? text, DateTimeOffset now, List<Reward> rewards)
     {
         if (rewards.Count == 0)
@@ -70,7 +78,7 @@ public sealed class Inbox
         if (rewards.Find(reward => !CanHold(reward.Type)) is { } unfit)
             throw new ArgumentException($"The inbox cannot show a reward of the kind {unfit.Type}.", nameof(rewards));
 
-        var bundle = new Bundle($"bundle-{++BundlesPosted}", type, title, now, rewards) { Description = text };
+        var bundle = new Bundle(IdOf(++BundlesPosted), type, title, now, rewards) { Description = text };
         Bundles.Add(bundle);
         return bundle;
     }

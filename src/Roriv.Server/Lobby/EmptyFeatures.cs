@@ -13,8 +13,6 @@ internal static class EmptyFeatures
         router.ForPlayer("GetCalendarEvent", _ => new { Status = Answer.Ok, SeasonId = -1 });
         router.ForPlayer("GetAllTournamentsSummary", _ => Answer.Empty);
         router.ForPlayer("GetClan", _ => new { Status = "clan not found" });
-        router.ForPlayer("GetInboxNotifications", _ => new { Notifications = 0, HasReward = false });
-        router.ForPlayer("GetInbox", _ => new { Bundles = Answer.None, Messages = Answer.None });
         router.ForPlayer("GetFriendsList", _ => FriendsList());
         router.ForPlayer("GetFriendsOnlineStatus", _ => Answer.Empty);
         router.ForPlayer("GetGameResultMessages", _ => new { LastMessageId = 0, Messages = Answer.Empty });

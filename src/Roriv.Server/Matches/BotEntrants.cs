@@ -1,38 +1,41 @@
 using Roriv.Server.Catalogues;
+using Roriv.Server.Community;
 using Roriv.Server.Heroes;
-using Roriv.Server.Profiles;
+using Roriv.Server.Storage;
 
 namespace Roriv.Server.Matches;
 
-/// <summary>The names that bots go by, and how many avatars and banners they choose from.</summary>
-internal sealed record BotLooks(string[] Names, int Avatars, int Banners);
-
-/// <summary>Makes up the bots that fill a match, about as strong as the people in it.</summary>
-internal sealed class BotEntrants(Content content, Random random)
+/// <summary>Fills a match with residents. They keep their id and card, but fight about as well as the people in it.</summary>
+internal sealed class BotEntrants(Content content, Residents residents, People everyone, Presences presences, Random random)
 {
     private const int TrophySpread = 25;
     private const double SkinChance = 0.25;
 
-    public IEnumerable<Entrant> Like(IReadOnlyList<Entrant> people, int count, int[]? heroes = null)
+    /// <summary>The bots are drawn from so many of the nearest in trophies, so that it isn't always the same faces.</summary>
+    private const int Neighbours = 16;
+
+    public IEnumerable<Entrant> Like(Store store, IReadOnlyList<Entrant> people, int count, int[]? heroes = null)
     {
         int trophies = (int)people.Average(person => person.Seat.Trophies);
         int level = (int)people.Average(person => person.Seat.HeroLevel);
-        string[] names = random.Shuffled(content.Bots.Names.Except(people.Select(person => person.Card.Name)));
+        var chosen = random.Shuffled(Nearest(trophies, people).Take(Math.Max(count, Neighbours)));
         heroes ??= random.Shuffled(content.Heroes.Keys);
 
-        for (int i = 0; i < count; i++)
+        foreach (var (i, resident) in chosen.Take(count).Index())
         {
-            string name = names[i % names.Length];
             int heroId = heroes[i % heroes.Length];
-            var seat = Entrant.SeatFor(name, heroId, OwnedHero.At(Math.Max(1, level - random.Next(2)))) with
+            var seat = Entrant.SeatFor(resident.Account.Name, heroId, OwnedHero.At(Math.Max(1, level - random.Next(2)))) with
             {
                 SkinId = random.NextDouble() < SkinChance ? random.Pick([0, .. content.Heroes[heroId].Skins.Keys]) : 0,
                 Trophies = Math.Max(0, trophies + random.Next(-TrophySpread, TrophySpread + 1)),
             };
-            var card = PlayerCard.Of(name, "", 1 + random.Next(content.Bots.Avatars), 1 + random.Next(content.Bots.Banners));
-
-            // The client knows a bot by this beginning of its id.
-            yield return new Entrant($"AI#{i + 1}", card, seat);
+            yield return new Entrant(resident.Id, everyone.Get(store, resident.Id).Card, seat);
         }
     }
+
+    /// <summary>Those who are busy elsewhere come last, so that even a crowded server fills every match.</summary>
+    private IEnumerable<Resident> Nearest(int trophies, IReadOnlyList<Entrant> seated) => residents.All
+        .Where(resident => !seated.Any(other => other.PlayerId == resident.Id || other.Card.Name == resident.Account.Name))
+        .OrderByDescending(presences.IsFree)
+        .ThenBy(resident => Math.Abs(resident.Account.Trophies - trophies));
 }

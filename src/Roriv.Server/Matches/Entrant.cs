@@ -1,6 +1,6 @@
 using System.Security.Cryptography;
-using Roriv.Server.Accounts;
 using Roriv.Server.Battles;
+using Roriv.Server.Community;
 using Roriv.Server.Heroes;
 using Roriv.Server.Profiles;
 
@@ -9,21 +9,22 @@ namespace Roriv.Server.Matches;
 /// <summary>A person or a bot on the way into a battle: his seat, and how the others see him.</summary>
 internal sealed record Entrant(string PlayerId, PlayerCard Card, Seat Seat)
 {
-    /// <summary>A player with this hero and skin. A hero he doesn't own is lent at level 1.</summary>
-    public static Entrant Of(Player player, int heroId, int skinId)
+    /// <summary>A player or a resident with this hero and skin. A hero he doesn't own is lent at level 1.</summary>
+    public static Entrant Of(Person person, int heroId, int skinId)
     {
+        var player = person.Account;
         var seat = SeatFor(player.Name, heroId, player.Heroes.GetValueOrDefault(heroId) ?? new OwnedHero()) with
         {
-            Key = NewKey(player.Id),
+            Key = person.Resident == null ? NewKey(player.Id) : null,
             SkinId = skinId,
             Trophies = player.Trophies,
             Emojis = [.. player.Profile.Emojis.Chosen],
             Sprays = [.. player.Profile.Sprays.Chosen],
         };
-        return new Entrant(player.Id, PlayerCard.Of(player), seat);
+        return new Entrant(player.Id, person.Card, seat);
     }
 
-    public static Entrant Of(Player player) => Of(player, player.SelectedHero, player.Heroes[player.SelectedHero].SelectedSkin);
+    public static Entrant Of(Person person) => Of(person, person.HeroId, person.Account.Heroes[person.HeroId].SelectedSkin);
 
     public static Seat SeatFor(string name, int heroId, OwnedHero hero) => new(name, Team: 0, heroId)
     {
@@ -34,5 +35,5 @@ internal sealed record Entrant(string PlayerId, PlayerCard Card, Seat Seat)
     /// <summary>Opponents learn the player id, so the game id is a secret of this one seat.</summary>
     public static SeatKey NewKey(string playerId) => new(playerId, RandomNumberGenerator.GetHexString(32, lowercase: true));
 
-    public Entrant InTeam(int team) => this with { Seat = Seat with { Team = team } };
+    public Entrant InTeam(int team) => this with { Seat = Seat with { Team = team, PlayerId = PlayerId } };
 }

@@ -1,6 +1,8 @@
 using Roriv.Server.Battles;
+using Roriv.Server.Community;
 using Roriv.Server.Hosting;
 using Roriv.Server.Requests;
+using Roriv.Server.Storage;
 
 namespace Roriv.Server.Matches;
 
@@ -17,7 +19,8 @@ internal sealed record Search(string PlayerId, GameMode Mode, DateTimeOffset Sin
 public sealed record Staging(string? Map = null, int Team = 0, int[]? BotHeroes = null);
 
 /// <summary>Gathers the people who search for the same mode, fills their match with bots and starts its battle.</summary>
-internal sealed class MatchMaker(BattleHost battles, BotEntrants bots, ServerSettings settings, Action<string> log)
+internal sealed class MatchMaker(
+    BattleHost battles, BotEntrants bots, People everyone, Presences presences, ServerSettings settings, Action<string> log)
 {
     /// <summary>A searching client asks every second. One that is silent for this long has gone.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
@@ -51,22 +54,23 @@ internal sealed class MatchMaker(BattleHost battles, BotEntrants bots, ServerSet
         if (waiting.Count < ModeRules.Of(search.Mode).Players && now - waiting[0].Since < settings.SearchTime)
             return waiting;
 
-        Start(search.Mode, waiting.ConvertAll(other => Entrant.Of(request.Store.Get(other.PlayerId))));
+        Start(request.Store, search.Mode, waiting.ConvertAll(other => Entrant.Of(everyone.Get(request.Store, other.PlayerId))));
         return [];
     }
 
     public void Cancel(string playerId) => searches.RemoveAll(search => search.PlayerId == playerId);
 
-    public Match Start(GameMode mode, List<Entrant> people, Staging? staging = null)
+    public Match Start(Store store, GameMode mode, List<Entrant> people, Staging? staging = null)
     {
         // Dealing round the teams spreads the people, and with them the bots, evenly.
         var rules = ModeRules.Of(mode);
-        var entrants = people.Concat(bots.Like(people, rules.Players - people.Count, staging?.BotHeroes))
+        var entrants = people.Concat(bots.Like(store, people, rules.Players - people.Count, staging?.BotHeroes))
             .Select((entrant, i) => entrant.InTeam((i + (staging?.Team ?? 0)) % rules.Teams))
             .OrderBy(entrant => entrant.Seat.Team)
             .ToList();
         var setup = new BattleSetup(mode, entrants.ConvertAll(entrant => entrant.Seat)) { Map = staging?.Map };
         var match = new Match(battles.Start(setup), entrants);
+        presences.Follow(match.Battle, entrants.Select(entrant => entrant.PlayerId));
 
         foreach (var (playerId, _) in latestMatches.Where(pair => !IsRunning(pair.Value)))
             latestMatches.Remove(playerId);

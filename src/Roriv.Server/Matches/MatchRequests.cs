@@ -1,4 +1,5 @@
 using Roriv.Server.Catalogues;
+using Roriv.Server.Community;
 using Roriv.Server.Requests;
 using Roriv.Server.Trophies;
 
@@ -6,7 +7,7 @@ namespace Roriv.Server.Matches;
 
 /// <summary>The requests that lead into a battle: searching, trying a hero, a tutorial, and watching.</summary>
 internal sealed class MatchRequests(
-    MatchMaker maker, ModeRotation rotation, Content content, ServerSettings settings, Addresses addresses)
+    MatchMaker maker, ModeRotation rotation, People people, Content content, ServerSettings settings, Addresses addresses)
 {
     /// <summary>For this long after a cancel, a repeat of the search counts as one that crossed the cancel on the wire.</summary>
     private static readonly TimeSpan Crossing = TimeSpan.FromSeconds(3);
@@ -71,12 +72,12 @@ internal sealed class MatchRequests(
         if (!content.Heroes.TryGetValue(heroId, out var hero) || (skinId != 0 && !hero.Skins.ContainsKey(skinId)))
             return Error("hero not found");
 
-        return Alone(request, GameMode.Try, Entrant.Of(request.Player, heroId, skinId));
+        return Alone(request, GameMode.Try, Entrant.Of(Asker(request), heroId, skinId));
     }
 
     /// <summary>The first tutorial battle comes before the name step, the second after it.</summary>
     private object FindTutorial(Request request) =>
-        Alone(request, request.Player.Renames == 0 ? GameMode.Tutorial1 : GameMode.Tutorial2, Entrant.Of(request.Player));
+        Alone(request, request.Player.Renames == 0 ? GameMode.Tutorial1 : GameMode.Tutorial2, Entrant.Of(Asker(request)));
 
     /// <summary>Starts at once: the pages that ask for these give up on a "finding".</summary>
     private object Alone(Request request, GameMode mode, Entrant entrant)
@@ -87,7 +88,7 @@ internal sealed class MatchRequests(
 
         var seat = match?.Mode == mode ? match.SeatOf(entrant.PlayerId) : null;
         bool isRepeat = seat?.HeroId == entrant.Seat.HeroId && seat.SkinId == entrant.Seat.SkinId;
-        return Invite(request, isRepeat ? match! : maker.Start(mode, [entrant]));
+        return Invite(request, isRepeat ? match! : maker.Start(request.Store, mode, [entrant]));
     }
 
     private object Watch(Request request)
@@ -100,6 +101,8 @@ internal sealed class MatchRequests(
 
         return match.InviteViewer(request.Player.Id, watched.Id, BattleServer(request));
     }
+
+    private Person Asker(Request request) => people.Get(request.Store, request.Player.Id);
 
     private object Invite(Request request, Match match) => match.Invite(request.Player.Id, BattleServer(request));
 

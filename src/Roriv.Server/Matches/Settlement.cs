@@ -1,6 +1,7 @@
 using Roriv.Server.Accounts;
 using Roriv.Server.Battles;
 using Roriv.Server.Chests;
+using Roriv.Server.Logs;
 using Roriv.Server.Pass;
 using Roriv.Server.PiggyBank;
 using Roriv.Server.Storage;
@@ -10,40 +11,53 @@ namespace Roriv.Server.Matches;
 
 /// <summary>Turns the end of a battle into trophies, tokens, quest progress, a chest and the piggy bank's gain.</summary>
 internal sealed class Settlement(
-    TrophyRules rules, TrophyRoad road, BattlePass pass, BattleChests chests, PiggyBanks piggyBanks, Action<string> log)
+    TrophyRules rules, TrophyRoad road, BattlePass pass, BattleChests chests, PiggyBanks piggyBanks, BattleLog battleLog,
+    Action<string> log)
 {
     private const int Draw = 0, Loss = 2;
 
     public Dictionary<byte, PlayerRewards> Settle(BattleOutcome outcome, Store store, DateTimeOffset now)
     {
         Dictionary<byte, PlayerRewards> rewards = [];
-        foreach (var seat in outcome.Seats)
+        List<SettledSeat> settled = [.. outcome.Seats.Select(seat => Judge(outcome, seat))];
+        foreach (var (i, seat) in outcome.Seats.Index())
         {
             if (seat.Seat.Key == null || store.Find(seat.Seat.Key.PlayerId) is not { } player)
                 continue;
 
-            var earned = rewards[seat.Pid] = Settle(outcome, seat, player, now);
+            var earned = rewards[seat.Pid] = Settle(outcome, settled[i], player, now);
+            settled[i] = settled[i] with { Trophies = (int)earned.TrophyNew - (int)earned.TrophyPrevious };
             log($"Result of {outcome.Setup.Mode} for {player.PublicId}: place {seat.Place}, "
                 + $"trophies {earned.TrophyPrevious} to {earned.TrophyNew}, "
                 + $"{seat.Activity.Steps} steps, {seat.Activity.Shots} shots");
         }
 
+        // Not built yet: tournaments, whose round's id is to be logged with their battles.
+        battleLog.Write(store, outcome, settled, now);
         return rewards;
     }
 
-    private PlayerRewards Settle(BattleOutcome outcome, SeatOutcome seat, Player player, DateTimeOffset now)
+    /// <summary>A seat's place, and the trophies that the table gives for it.</summary>
+    private SettledSeat Judge(BattleOutcome outcome, SeatOutcome seat)
     {
         var mode = ModeRules.Of(outcome.Setup.Mode);
 
         // Who walks away takes the last place, whatever the bot in his seat made of it.
         int place = !seat.Deserted ? seat.Place : mode.IsFreeForAll ? mode.Teams : Loss;
+        int trophies = mode.IsFreeForAll ? rules.ByRank[place - 1] : rules.ByResult[place];
+        return new SettledSeat(seat, place, IsMvp: seat.Pid == outcome.MvpPid && !seat.Deserted, trophies);
+    }
+
+    private PlayerRewards Settle(BattleOutcome outcome, SettledSeat judged, Player player, DateTimeOffset now)
+    {
+        var (seat, place, isMvp, trophies) = judged;
+        var mode = ModeRules.Of(outcome.Setup.Mode);
         bool victory = mode.IsFreeForAll ? place <= mode.Teams / 2 : place == 1;
-        bool isMvp = seat.Pid == outcome.MvpPid && !seat.Deserted;
         int bonus = isMvp ? rules.MvpBonus : 0;
         int before = player.Trophies;
         int highestBefore = player.Road.Highest;
 
-        road.AfterBattle(player, seat.Seat.HeroId, mode.IsFreeForAll ? rules.ByRank[place - 1] : rules.ByResult[place], bonus);
+        road.AfterBattle(player, seat.Seat.HeroId, trophies, bonus);
         Count(player, victory, isDraw: place == Draw, isMvp, seat.Kills);
         var rewards = new PlayerRewards
         {

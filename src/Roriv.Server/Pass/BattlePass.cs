@@ -1,5 +1,6 @@
 using Roriv.Server.Accounts;
 using Roriv.Server.Catalogues;
+using Roriv.Server.Logs;
 using Roriv.Server.Requests;
 using Roriv.Server.Rewards;
 
@@ -78,6 +79,7 @@ internal sealed class BattlePass(PassRules rules, Prices prices, PassAnswers ans
                 return Refusal.NotEnough;
 
             pass.Subscription = to;
+            RewardLog.WritePass(request, pass.Season!.Value, Origin.ForGems(Place.Shop, gems));
             pass.AddTokens(to == Subscription.PremiumPlus ? rules.DeluxeTokens : 0, rules);
         }
 
@@ -128,7 +130,9 @@ internal sealed class BattlePass(PassRules rules, Prices prices, PassAnswers ans
         return Settle(request, LastTier, rules.LastTier.Reward, LastTier, line);
     }
 
+    private static Place PlaceOf(Subscription line) => line == Subscription.Free ? Place.FreeBattlePass : Place.PremiumBattlePass;
+
     private object Settle(Request request, string claim, Reward? unpaid, object tier, Subscription line) =>
-        claims.Settle(request, claim, unpaid, Claims.ChoiceIn(request), (status, paid) =>
+        claims.Settle(request, claim, PlaceOf(line), unpaid, Claims.ChoiceIn(request), (status, paid) =>
             new { Status = status, Tier = tier, IsPrevious = false, RewardLine = line.ToString(), Rewards = paid });
 }

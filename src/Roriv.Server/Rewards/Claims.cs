@@ -1,4 +1,5 @@
 using Roriv.Server.Accounts;
+using Roriv.Server.Logs;
 using Roriv.Server.Requests;
 
 namespace Roriv.Server.Rewards;
@@ -17,7 +18,8 @@ internal sealed class Claims(RewardGiver giver)
     /// <param name="claim">Names the claim among all of this player's.</param>
     /// <param name="describe">Gets the status word and the list of what was paid.</param>
     public object Settle(
-        Request request, string claim, Reward? unpaid, Choice choice, Func<string, IEnumerable<object>, object> describe)
+        Request request, string claim, Origin origin, Reward? unpaid, Choice choice,
+        Func<string, IEnumerable<object>, object> describe)
     {
         var player = request.Player;
         if (unpaid != null)
@@ -25,6 +27,7 @@ internal sealed class Claims(RewardGiver giver)
             if (giver.Give(player, unpaid, choice) is not { } paid)
                 return Refusal.Invalid;
 
+            RewardLog.Write(request, paid, origin);
             player.Receipts.Add(new Receipt(claim, request.Now, paid));
             player.Receipts.RemoveRange(0, Math.Max(0, player.Receipts.Count - ReceiptsKept));
         }

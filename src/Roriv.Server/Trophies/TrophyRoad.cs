@@ -1,5 +1,6 @@
 using Roriv.Server.Accounts;
 using Roriv.Server.Catalogues;
+using Roriv.Server.Logs;
 using Roriv.Server.Requests;
 using Roriv.Server.Rewards;
 
@@ -84,7 +85,7 @@ internal sealed class TrophyRoad(TrophyRules rules, Claims claims)
             return Refusal.Invalid;
 
         var unpaid = request.Player.Road.Claimed.Add(milestone) ? reached.Reward : null;
-        return claims.Settle(request, $"road-{milestone}", unpaid, Claims.ChoiceIn(request),
+        return claims.Settle(request, $"road-{milestone}", Place.TrophyRoad, unpaid, Claims.ChoiceIn(request),
             (status, paid) => new { Status = status, Milestone = milestone, Rewards = paid });
     }
 
@@ -93,7 +94,12 @@ internal sealed class TrophyRoad(TrophyRules rules, Claims claims)
         var (player, road) = (request.Player, request.Player.Road);
         string status = Answer.Status(already: !road.ResetIsUnpaid);
         if (road.ResetIsUnpaid)
-            player.RewardTokens += road.BeforeReset.Values.Sum(TokensFor);
+        {
+            int tokens = road.BeforeReset.Values.Sum(TokensFor);
+            player.RewardTokens += tokens;
+            RewardLog.Write(request, new Reward(RewardType.RewardToken) { Count = tokens }, Place.ResetTrophyRoad);
+        }
+
         road.ResetIsUnpaid = false;
 
         return Answer.WithTotals(player, new

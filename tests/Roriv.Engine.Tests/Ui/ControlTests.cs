@@ -24,6 +24,30 @@ public sealed class ControlTests : EngineTest
         Assert.Equal(["low", "high"], clicks);
     }
 
+    [Theory]
+    [InlineData(false, new[] { 0, 150 }, "first first")]
+    [InlineData(false, new[] { 0, 2, 150 }, "first first")]
+    [InlineData(true, new[] { 0, 150 }, "first")]
+    [InlineData(true, new[] { 0, 2, 150, 152 }, "first")]
+    [InlineData(true, new[] { 0, 150, 300 }, "first new")]
+    [InlineData(true, new[] { 0, 600 }, "first new")]
+    public void An_echo_is_no_click_and_a_second_click_misses_what_has_just_appeared(bool appears, int[] stamps, string expected)
+    {
+        var first = canvas.Add(Clickable("first"));
+        var late = canvas.Add(Clickable("new").Hidden());
+        feed.MouseMove(first.Node.ScreenRect().Center);
+
+        foreach (var milliseconds in stamps)
+        {
+            feed.MouseButton(Key.MouseLeft, isDown: true, TimeSpan.FromMilliseconds(milliseconds));
+            feed.MouseButton(Key.MouseLeft, isDown: false, TimeSpan.FromMilliseconds(milliseconds));
+            Frames();
+            late.SetActive(appears);
+        }
+
+        Assert.Equal(expected, string.Join(' ', clicks));
+    }
+
     [Fact]
     public void Dragging_a_list_scrolls_it_instead_of_clicking_and_rows_outside_cannot_be_hit()
     {

@@ -10,6 +10,7 @@ public sealed class HeroMovementTests
     [InlineData(0f, 0)]
     [InlineData(0.08f, 0)]
     [InlineData(0.08f, 1)]
+    [InlineData(0.15f, 0)]
     public void The_hero_answers_the_keys_at_once_and_never_steps_back(float roundTrip, int team)
     {
         using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk", Team = team });

@@ -57,6 +57,25 @@ public sealed class NavigationTests : EmptyGameTest
         Assert.Null(PhysicalBack.replaceBackAction);
     }
 
+    [Fact]
+    public void The_back_key_is_off_until_its_last_holder_has_released_it_hidden_or_died()
+    {
+        var (releases, hides, dies) = (Holder(), Holder(), Holder());
+        PhysicalBack.replaceBackAction = Note("back");
+
+        PhysicalBack.Release(releases);
+        hides.SetActive(false);
+        game.Press(Key.Escape);
+        Assert.Empty(calls);
+
+        hides.SetActive(true);
+        dies.Node.Destroy();
+        game.Press(Key.Escape);
+        Assert.Equal(["back"], calls);
+
+        Component Holder() => game.Show(Kit.Text("Holder")).Set(PhysicalBack.Hold);
+    }
+
     [Theory]
     [InlineData(5, 510)]
     [InlineData(29, 2600)]

@@ -17,13 +17,13 @@ public sealed class UtilityTests : EmptyGameTest
     }
 
     [Theory]
-    [InlineData("en", "2023/9/27", "12 12")]
-    [InlineData("fa", "1402/7/5", "۱۲ ۱۲")]
-    public void Dates_and_digits_follow_the_locale(string locale, string date, string digits)
+    [InlineData("en", "2023/9/27", "2:05 PM", "12 12")]
+    [InlineData("fa", "1402/7/5", "2:05 ب.ظ", "۱۲ ۱۲")]
+    public void Dates_and_digits_follow_the_locale(string locale, string date, string time, string digits)
     {
         Strings.Locale = Locale.Find(locale)!;
         var moment = new DateTime(2023, 9, 27, 14, 5, 0);
-        Assert.Equal((date, "14:5 PM"), (Helper.GetLocalizeDate(moment), Helper.GetLocalizeTime(moment)));
+        Assert.Equal((date, time), (Helper.GetLocalizeDate(moment), Helper.GetLocalizeTime(moment)));
         Assert.Equal(digits, Helper.ConvertDigits("12 ۱۲"));
     }
 

@@ -67,6 +67,19 @@ public sealed class UpgradeTests
     }
 
     [Fact]
+    public void A_second_item_asked_for_on_a_slow_line_does_not_take_the_first_ones_answer()
+    {
+        using var game = AtLevelThree(gold: 500, player => player.Heroes[1].Items["UltimateWeapon"].Cards = 15);
+        game.Click("Item MainWeapon").Wires.Delay = 1;
+
+        game.Click("Confirm").Click("UpgradeItemPopUp/Item UltimateWeapon").Click("Confirm").Wait(8);
+
+        Assert.Single(game.Wires.Sent("UpgradeHeroItem"));
+        Assert.Single(game.Sounds, "SUB_UpgradeHeroItem");
+        Assert.Contains("MainWeapon", Assert.Single(game.Analytics, name => name.StartsWith("Heroes:1:")));
+    }
+
+    [Fact]
     public void A_locked_item_says_what_unlocks_it()
     {
         using var game = AtLevelThree(gold: 0).Click("Item 7").Wait(0.5f);
@@ -91,11 +104,12 @@ public sealed class UpgradeTests
         Assert.Equal((value, gain), (row.Value.Text, row.Gain.Text));
     }
 
-    private static Playtest AtLevelThree(int gold) =>
+    private static Playtest AtLevelThree(int gold, Action<Server.Accounts.Player>? arrange = null) =>
         Playtest.InLobby(player =>
             {
                 var hero = player.Heroes[1];
                 (player.Gold, hero.Level, hero.Cards, hero.Items["MainWeapon"].Cards) = (gold, 3, 40, 15);
+                arrange?.Invoke(player);
             })
             .Open("CharacterSelect", true).Click("Hero 1").WaitForPage("CharacterDetail");
 }

@@ -22,6 +22,20 @@ public sealed class SearchTests
     }
 
     [Fact]
+    public void A_double_click_searches_and_another_cancels_without_reaching_what_lies_beneath()
+    {
+        using var game = Playtest.InLobby();
+        var battleButton = game.Find("BattleButton").ScreenRect();
+
+        game.DoubleClick("BattleButton").Wait(0.5f);
+        Assert.False(battleButton.Contains(game.Find("CancelSearch").ScreenRect().Center));
+        Assert.Empty(game.Wires.Sent("CancelFindMatch"));
+
+        game.DoubleClick("CancelSearch").Wait(1);
+        Assert.Equal(("UIManager", true), (game.TopPage, game.CanClick("BattleButton")));
+    }
+
+    [Fact]
     public void An_error_among_the_cards_brings_the_lobby_back_as_it_was()
     {
         using var game = Playtest.InLobby();

@@ -49,7 +49,7 @@ public sealed partial class MatchMake
         tip = Kit.Pill(60, Kit.Icon("info", 40), tipsDescription).Pin(Anchor.Bottom, 0, Kit.Margin),
         progressBar.Wide(800).Pin(Anchor.Bottom, 0, Kit.Margin + 6),
         exitButton = Kit.DangerButton(Strings.Entry("UI", "Cancel"), Exit)
-            .Wide(260).Pin(Anchor.BottomRight, Kit.Margin, Kit.Margin).Named("CancelSearch"))
+            .Wide(260).Pin(Anchor.BottomLeft, Kit.Margin, Kit.Margin).Named("CancelSearch"))
         .Fill().Blocking().Hidden());
 
     private static Node Plate(params IElement[] parts) =>

@@ -31,7 +31,10 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
     public void SetState(bool state, Action? cancelMatchMake = null)
     {
         enableMatchMake = state;
-        PhysicalBack.physicalBackState = !state;
+        if (state)
+            PhysicalBack.Hold(this);
+        else
+            PhysicalBack.Release(this);
         content.SetActive(state);
         this.cancelMatchMake = state ? cancelMatchMake : null;
         if (state)
@@ -162,6 +165,7 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
     private void EndSearch()
     {
         enableMatchMake = false;
+        PhysicalBack.Release(this);
         StopAllRoutines();
         ResetCallbacks();
     }

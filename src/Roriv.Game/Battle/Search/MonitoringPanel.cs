@@ -27,6 +27,8 @@ public sealed class MonitoringPanel : PopUpPage
     {
         Data.Instance.SBattleData.matchMake = record;
         SplashScreen.Instance.Show();
-        After(1, () => Stage.Load("Battle"));
+
+        // On the cover, because the back key may close this page meanwhile.
+        SplashScreen.Instance.After(1, () => Stage.Load("Battle"));
     }
 }

@@ -143,7 +143,6 @@ public sealed partial class BattleManager
     {
         kickedBattle = true;
         joinRequest.Stop();
-        PhysicalBack.physicalBackState = false;
         var popUp = new DefaultPopUpModel
         {
             headerValue = Strings.Get("Kicked", "Connection Lost"),
@@ -151,7 +150,6 @@ public sealed partial class BattleManager
             buttonValue = Strings.Get("Kicked", "Retry Login"),
             confirmCallback = () => Leave("Splash"),
         };
-        PageManager.Instance.ShowPageByName(
-            nameof(DefaultPopUp), data: popUp, showInCostumeLayer: true, sortingLayerName: "Exit");
+        PageManager.Instance.ShowLastPage(nameof(DefaultPopUp), popUp);
     }
 }

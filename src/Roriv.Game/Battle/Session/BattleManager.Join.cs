@@ -94,6 +94,10 @@ public sealed partial class BattleManager
 
         // Only events that somebody listens to are acknowledged, so the server has kept repeating those of the meantime.
         UDPClient.Instance.ReceiveEventsComplete = OnReceiveEventsComplete;
+
+        // It repeats a battle's end too. Taken any earlier, that would close the line with the join still unanswered.
+        UDPClient.Instance.GetResultComplete = OnGetResultComplete;
+        UDPClient.Instance.EndTutorialBattle = OnEndTutorialBattle;
         CallLater(() => Search.MatchMake.Existing?.OnJoinComplete(), 0.01f);
         CallLater(() => SplashScreen.Existing?.Hide(), 0.5f);
     }

@@ -6,7 +6,7 @@ public sealed partial class BattleManager
     public readonly Node mapParent = new("Map");
 
     public readonly Node EnvironmentWall = new("EnvironmentWall");
-    public readonly Node damageParent = new Node("Damage").Sorted(SortingLayer.Hud, 20);
+    public readonly Node damageParent = new("Damage");
     public readonly Canvas gameCanvas = new();
     public readonly ScreenEffects screenEffects = new();
 

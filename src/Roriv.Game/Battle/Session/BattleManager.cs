@@ -67,8 +67,6 @@ public sealed partial class BattleManager : Component
         transport.GetStatusComplete = OnGetStatusComplete;
         transport.GetMovementEventComplete = OnGetMovementEventComplete;
         transport.WaitForResultComplete = () => Announce(WaitForResultEvent);
-        transport.GetResultComplete = OnGetResultComplete;
-        transport.EndTutorialBattle = OnEndTutorialBattle;
         Connect();
 
         FuseManager.Init();

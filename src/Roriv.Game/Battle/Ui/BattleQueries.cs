@@ -33,6 +33,10 @@ internal static class BattleQueries
     public static PlayerType SideOf(this BattleManager battle, byte pid) =>
         pid == battle.Store.myPid ? PlayerType.Self : battle.IsMyFriend(pid) ? PlayerType.Teammate : PlayerType.Enemy;
 
+    /// <summary>Whose a shot counts as: what the player's pets fire is his own.</summary>
+    public static PlayerType SideOfShooter(this BattleManager battle, byte pid) =>
+        battle.SideOf(battle.Store.initialData.petsInitData.GetValueOrDefault(pid)?.ownerid ?? pid);
+
     public static Tone Tone(this PlayerType side) =>
         side switch { PlayerType.Self => Palette.Saffron, PlayerType.Teammate => Palette.Turquoise, _ => Palette.Pomegranate };
 

@@ -24,6 +24,13 @@ public static class FieldArt
     /// <summary>Stands on the floor: hides what is behind it, and is hidden by what is in front.</summary>
     public static T Standing<T>(this T element) where T : IElement => element.Sorted(SortingLayer.Default, byDepth: true);
 
+    /// <summary>It tells friend from foe, so it keeps its colour when the field turns grey.</summary>
+    public static Node InColor(this Node node)
+    {
+        node.KeepsColor = true;
+        return node;
+    }
+
     /// <summary>The word by which the pictures of the player's team and of the other one differ.</summary>
     public static string SideOf(byte teamId) => teamId == Data.Instance.SBattleData.myTeamid ? "own" : "enemy";
 }

@@ -5,5 +5,6 @@ public static class ModeTexts
 {
     public static Phrase NameOf(GameMode mode) => Strings.Entry("Mode", $"Mode_{(int)mode}");
 
-    public static Phrase DescriptionOf(GameMode mode) => Strings.Entry("SwitchableModeDescription", $"Mode_{(int)mode}");
+    public static Phrase DescriptionOf(GameMode mode) =>
+        Strings.Entry("SwitchableModeDescription", $"Mode_{(int)mode}").With("{count}", ModeRules.Of(GameMode.Hunt).RequirePoint);
 }

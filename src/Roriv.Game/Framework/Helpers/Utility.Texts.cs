@@ -40,8 +40,9 @@ public sealed partial class Utility
         return $"{year}/{month}/{day}";
     }
 
-    /// <summary>Such as 9:5 AM or 14:30 PM.</summary>
-    public string GetLocalizeTime(DateTime time) => $"{time.Hour}:{time.Minute} {(time.Hour >= 12 ? "PM" : "AM")}";
+    /// <summary>Such as 9:05 AM or 2:30 PM.</summary>
+    public string GetLocalizeTime(DateTime time) =>
+        $"{(time.Hour + 11) % 12 + 1}:{time.Minute:00} {Strings.Get("UI", time.Hour >= 12 ? "PM" : "AM")}";
 
     public void LocalizeTimeAndDate(DateTime moment, Label time, Label date)
     {

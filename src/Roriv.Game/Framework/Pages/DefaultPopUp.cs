@@ -28,12 +28,12 @@ public sealed partial class DefaultPopUp : PopUpPage
     private void OnNext()
     {
         Confirm();
-        message?.confirmCallback?.Invoke();
+        Stage.Unlocked(message?.confirmCallback);
     }
 
     private void OnExit()
     {
         Back();
-        message?.exitCallback?.Invoke();
+        Stage.Unlocked(message?.exitCallback);
     }
 }

@@ -74,6 +74,8 @@ public abstract class Page : Component
     /// </summary>
     public void SetPageActive(bool active, object? data = null, bool showEffect = true)
     {
+        if (PageManager.Existing is { HasLastPage: true })
+            return;
         isActivated = active;
         StartRoutine(ChangeState(active, data, showEffect));
     }

@@ -5,6 +5,8 @@ public sealed partial class PageManager
     /// <summary>One step back. From the last full page it sends "ExitGameStateEvent" instead.</summary>
     public void BackToLastPage(object? data = null)
     {
+        if (HasLastPage)
+            return;
         if (activePopUp is { } popUp)
             BackFromPopUp(popUp, data);
         else if (activePage is { } page)
@@ -15,6 +17,8 @@ public sealed partial class PageManager
     /// <summary>Clears the way for a match.</summary>
     public void CloseAllCLosablePopUps()
     {
+        if (HasLastPage)
+            return;
         if (activePopUp is { backState: true } popUp)
         {
             activePopUp = null;

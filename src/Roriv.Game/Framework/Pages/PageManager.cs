@@ -65,7 +65,7 @@ public sealed partial class PageManager : Component
     /// <summary>Makes a registered page the active one, without effects and without touching the back stack.</summary>
     public void SetActivePage(Page? page, object? data = null)
     {
-        if (page is not { pageType: PageType.FullPage or PageType.PopUp } || ShownPage(page.pageName) is not null)
+        if (HasLastPage || page is not { pageType: PageType.FullPage or PageType.PopUp } || ShownPage(page.pageName) is not null)
             return;
         activePopUp?.SetPageActive(false, data, showEffect: false);
         if (page.pageType == PageType.FullPage)
@@ -107,6 +107,8 @@ public sealed partial class PageManager : Component
 
     private Page? Open(Opening opening)
     {
+        if (HasLastPage)
+            return null;
         if (adjustingPage)
         {
             After(Math.Max(activePage?.delayToActive ?? 0, ShortestDeferral), () => Open(opening));
@@ -148,13 +150,15 @@ public sealed partial class PageManager : Component
     private Page? FindOrMake(Opening opening)
     {
         pageList.RemoveAll(page => !page.Exists);
-        if (GetPageByName(opening.PageName) is { } registered)
-            return registered;
+        return GetPageByName(opening.PageName) ?? Make(opening.PageName, opening.Parent ?? Node);
+    }
 
-        var parent = pageParents.GetValueOrDefault(opening.PageName) ?? opening.Parent ?? Node;
-        var made = PageTemplates.Make(opening.PageName, parent, Data.Instance.GetAddressableState());
+    private Page? Make(string pageName, Node parent)
+    {
+        var place = pageParents.GetValueOrDefault(pageName) ?? parent;
+        var made = PageTemplates.Make(pageName, place, Data.Instance.GetAddressableState());
         if (made is null)
-            Log.Warning($"There is no page \"{opening.PageName}\".");
+            Log.Warning($"There is no page \"{pageName}\".");
         else
             AddPage(made);
         return made;

@@ -3,11 +3,14 @@ namespace Roriv.Game.Framework.Pages;
 /// <summary>The back key. It goes last among the page manager's children, because the exit pop-up is opened inside it.</summary>
 public sealed class PhysicalBack : Component
 {
-    /// <summary>Flows that must not be left clear this, and set it again at their end.</summary>
+    /// <summary>Whether the key works, which it does while nothing holds it.</summary>
     public static bool physicalBackState
     {
-        get => Runtime.Local<State>().IsHonoured;
-        set => Runtime.Local<State>().IsHonoured = value;
+        get
+        {
+            Holders.RemoveWhere(static holder => !holder.IsOnScreen());
+            return Holders.Count == 0;
+        }
     }
 
     /// <summary>While set, the key runs this in place of the active page's <see cref="Page.Back"/>.</summary>
@@ -17,16 +20,21 @@ public sealed class PhysicalBack : Component
         set => Runtime.Local<State>().Replacement = value;
     }
 
+    private static HashSet<Component> Holders => Runtime.Local<State>().Holders;
+
+    /// <summary>Turns the key off until the holder releases it, hides or dies. One that is not on screen can't hold it.</summary>
+    public static void Hold(Component holder) => Holders.Add(holder);
+
+    /// <summary>Ends this holder's hold, and nobody else's.</summary>
+    public static void Release(Component holder) => Holders.Remove(holder);
+
     protected override Node Build() => Group().Fill();
 
-    protected override void OnFirstFrame()
-    {
-        physicalBackState = true;
-        this.Listen("ExitGameStateEvent", OfferToLeave);
-    }
+    protected override void OnFirstFrame() => this.Listen("ExitGameStateEvent", OfferToLeave);
 
     protected override void OnFrame()
     {
+        // Asked in every frame, so that a hold is over before its holder can show again.
         if (!physicalBackState || !Input.WentDown(Key.Escape))
             return;
         if (replaceBackAction is { } replacement)
@@ -35,13 +43,8 @@ public sealed class PhysicalBack : Component
             PageManager.Existing?.GetActivePage()?.Back();
     }
 
-    protected override void OnDestroyed()
-    {
-        physicalBackState = false;
-
-        // Whatever installed it went with the scene.
-        replaceBackAction = null;
-    }
+    /// <summary>Whatever installed the replacement went with the scene.</summary>
+    protected override void OnDestroyed() => replaceBackAction = null;
 
     private void OfferToLeave()
     {
@@ -51,7 +54,7 @@ public sealed class PhysicalBack : Component
 
     private sealed class State
     {
-        public bool IsHonoured = true;
+        public readonly HashSet<Component> Holders = [];
         public Action? Replacement;
     }
 }

@@ -1,7 +1,3 @@
-using Roriv.Game.Lobby;
-using Roriv.Game.Lobby.Stand;
-using Roriv.Game.Rewards;
-
 namespace Roriv.Game.Heroes.Detail;
 
 // What happens when the server has granted a level to the hero or to one of his items.
@@ -12,32 +8,14 @@ public sealed partial class CharacterDetailPageController
 
     private int[] prevHeroPowerLevelData = [];
 
-    private static void UpdateCurrencyData(UpgradeAnswer answer)
-    {
-        Data.Instance.SPlayerProfile.player.SetBalances(answer.Gold, answer.Gem, cash: answer.Cash);
-        CurrenciesManager.Instance.SetIncreaseCurrencies();
-    }
+    /// <summary>The page, if it is open on that hero.</summary>
+    internal static CharacterDetailPageController? Showing(int heroId) =>
+        PageManager.Existing?.GetPageByName("CharacterDetail") is CharacterDetailPageController { isOpen: true } page
+        && page.selectedHeroId == heroId ? page : null;
 
-    private void UpgradeHeroComplete(UpgradeHeroModel? model)
-    {
-        if (model is null)
-        {
-            Utility.Instance.SetWarningDescription("Upgrade", "UpgradeHeroFailed");
-            Tutorials.ShowBackStep(HeroFacts.tutorial_HeroLevelup);
-            return;
-        }
+    internal void PlayItemUpgrade(UpgradeHeroItemModel model) => upgradeAnimation.ShowUpgradeItemAnimation(model);
 
-        if (OwnedHeroes.Find(model.HeroId) is not { } owned || owned.level >= model.HeroLevel)
-            return;
-        var (oldLevel, newItems) = (owned.level, model.Items.Keys.Except(owned.Items.Keys).ToList());
-        RewardManager.Instance.ApplyPending();
-        (owned.cards, owned.level, owned.Items) = (model.Cards, model.HeroLevel, model.Items);
-        UpdateCurrencyData(model);
-        if (isOpen && model.HeroId == selectedHeroId)
-            PlayLevelUp(oldLevel, model.HeroLevel, newItems);
-    }
-
-    private void PlayLevelUp(int oldLevel, int newLevel, List<string> newItems)
+    internal void PlayLevelUp(int oldLevel, int newLevel, List<string> newItems)
     {
         var (before, after) = (heroData.HealthAt(oldLevel), heroData.HealthAt(newLevel));
         var gain = Maths.RoundToInt(after - before);
@@ -90,19 +68,6 @@ public sealed partial class CharacterDetailPageController
             itemsPanel.SkipOpenNewItemAnimation();
         else
             levelUpShow.Skip();
-    }
-
-    private void OnUpgradeHeroItemComplete(UpgradeHeroItemModel? model)
-    {
-        // A double click is answered twice.
-        if (model is null || OwnedHeroes.Find(model.HeroId) is not { } owned
-            || owned.Items.GetValueOrDefault(model.ItemId)?.Level >= model.ItemLevel)
-            return;
-        RewardManager.Instance.ApplyPending();
-        owned.Items = model.Items;
-        UpdateCurrencyData(model);
-        upgradeAnimation.ShowUpgradeItemAnimation(model);
-        Tutorials.DoneTutorial(HeroFacts.tutorial_HeroLevelup);
     }
 
     /// <summary>A flight to the power widget for each level that has changed since it was last filled.</summary>

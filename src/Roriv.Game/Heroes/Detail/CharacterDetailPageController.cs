@@ -43,8 +43,6 @@ public sealed partial class CharacterDetailPageController : Page
 
     public override void SetPageEvents()
     {
-        this.Listen(Socket, socket => ref socket.UpgradeHeroComplete, UpgradeHeroComplete);
-        this.Listen(Socket, socket => ref socket.UpgradeHeroItemComplete, OnUpgradeHeroItemComplete);
         this.Listen(Socket, socket => ref socket.FindTryMatchComplete, FindTryMatchComplete);
         this.Listen("HideUpgradeItemPopUp", showUpgradedHeroPower);
         this.Listen("UpgradeHeroItemFinished", ShowOwnedData);

@@ -69,7 +69,10 @@ public sealed partial class CharacterSelectPageController : Page
 
     public void SelectMenuHero(int heroId, int skinId)
     {
-        SocketIOController.Instance.ChangeHero(heroId, skinId, Party.Exists);
+        new AccountChange(this, "ChangeHero", () => SocketIOController.Instance.ChangeHero(heroId, skinId, Party.Exists))
+        {
+            WhenBusy = WhenBusy.Replace,
+        }.Start();
         MenuCharacterController.Instance.ChangeHero(heroId, skinId);
         if (heroId != 1)
             Tutorials.DoneTutorial(HeroFacts.tutorial_ChangeHero, heroId);

@@ -1,3 +1,4 @@
+using Roriv.Game.Heroes.Detail;
 using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Heroes.Upgrades;
@@ -10,9 +11,6 @@ public sealed partial class UpgradeItemManager : UpgradePopUp
     /// <summary>From the answer until the end of its show, which has the screen meanwhile.</summary>
     private bool isInUpgradeAnimation;
 
-    /// <summary>The item that was last asked for, and the hero's power at that moment.</summary>
-    private (string ItemKey, int Power) asked = ("", 0);
-
     protected override string itemKey => pickedKey;
 
     protected override string Kind => "Item";
@@ -21,7 +19,6 @@ public sealed partial class UpgradeItemManager : UpgradePopUp
 
     public override void SetPageEvents()
     {
-        this.Listen(Socket, socket => ref socket.UpgradeHeroItemComplete, OnUpgradeHeroItemComplete);
         this.Listen("PlayUpgradeItemAnimation", StartOfUpgradeItemAnimation);
         this.Listen("EndOfUpgradeItemAnimation", EndOfUpgradeItemAnimation);
     }
@@ -59,10 +56,19 @@ public sealed partial class UpgradeItemManager : UpgradePopUp
             TutorialManager.Instance.SleepTutorial().Forget();
     }
 
-    protected override void Send(int level, bool useGem)
+    protected override void Send(Order order)
     {
-        asked = (pickedKey, HeroFacts.Power(heroId));
-        Socket.UpgradeHeroItem(heroId, pickedKey, level, useGem);
+        var change = new AccountChange(
+            this, "UpgradeHeroItem", () => Socket.UpgradeHeroItem(order.HeroId, order.ItemKey, order.Level, order.UseGem))
+        {
+            Failed = () => Utility.Instance.SetWarningDescription("Upgrade", "UpgradeHeroItemFailed"),
+        };
+        change.On(socket => ref socket.UpgradeHeroItemComplete, model =>
+        {
+            if (model?.HeroId == order.HeroId && model.ItemId == order.ItemKey && model.ItemLevel >= order.Level)
+                change.Take(() => OnUpgradeHeroItemComplete(model, order));
+        });
+        change.Start();
     }
 
     private void OnUpgrateItemClick(string key)
@@ -76,19 +82,19 @@ public sealed partial class UpgradeItemManager : UpgradePopUp
         details.Faded(0).FadeTo(1, 0.2f);
     }
 
-    /// <summary>An upgrade that was granted is the detail page's to store and to show.</summary>
-    private static void OnUpgradeHeroItemComplete(UpgradeHeroItemModel? data)
+    /// <summary>The show is the detail page's, so it plays also when this pop-up has been closed.</summary>
+    private void OnUpgradeHeroItemComplete(UpgradeHeroItemModel model, Order order)
     {
-        if (data is null)
-            Utility.Instance.SetWarningDescription("Upgrade", "UpgradeHeroItemFailed");
+        ReportUpgrade(order, order.ItemKey, HeroFacts.Power(order.HeroId));
+        Store(model);
+        CharacterDetailPageController.Showing(model.HeroId)?.PlayItemUpgrade(model);
+        TutorialManager.Instance.DoneTutorial(HeroFacts.tutorial_HeroLevelup);
     }
 
     private void StartOfUpgradeItemAnimation()
     {
         isInUpgradeAnimation = true;
         Root.SetActive(false);
-        if (asked.ItemKey != "")
-            ReportUpgrade(asked.ItemKey, asked.Power);
     }
 
     private void EndOfUpgradeItemAnimation()

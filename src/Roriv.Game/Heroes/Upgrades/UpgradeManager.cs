@@ -1,8 +1,11 @@
+using Roriv.Game.Heroes.Detail;
+using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Rewards;
+using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Heroes.Upgrades;
 
-/// <summary>What a hero's next level costs and gives. The detail page stores the answer and plays the show.</summary>
+/// <summary>What a hero's next level costs and gives. The detail page plays the show.</summary>
 public sealed class UpgradeManager : UpgradePopUp
 {
     private readonly Node content = Column(gap: 18).Wide(780);
@@ -11,8 +14,6 @@ public sealed class UpgradeManager : UpgradePopUp
     protected override string itemKey => UiItemManager.HeroLevelKey;
 
     protected override string Kind => "Hero";
-
-    public override void SetPageEvents() => this.Listen(Socket, socket => ref socket.UpgradeHeroComplete, UpgradeHeroComplete);
 
     /// <summary>Opened with <see cref="CallBacks"/> whose value is the hero; shown again without data after a question.</summary>
     public override void ShowPage(object? data)
@@ -38,21 +39,42 @@ public sealed class UpgradeManager : UpgradePopUp
     }
 
     /// <summary>It waits for the answer out of sight, with its veil still keeping clicks away.</summary>
-    protected override void Send(int level, bool useGem) => root.SetActive(!Socket.UpgradeHero(heroId, level, useGem));
+    protected override void Send(Order order)
+    {
+        var change = new AccountChange(this, "UpgradeHero", () => Socket.UpgradeHero(order.HeroId, order.Level, order.UseGem))
+        {
+            Failed = ShowRefusal,
+        };
+        change.On(socket => ref socket.UpgradeHeroComplete, model =>
+        {
+            if (model?.HeroId == order.HeroId && model.HeroLevel >= order.Level)
+                change.Take(() => UpgradeHeroComplete(model, order));
+        });
+        root.SetActive(!change.Start());
+    }
 
     protected override Node BuildView() => root = Kit.PopUp(Strings.Entry("Upgrade", "HeroTitle"), onClose: Back, content);
 
-    private void UpgradeHeroComplete(UpgradeHeroModel? model)
+    private void UpgradeHeroComplete(UpgradeHeroModel model, Order order)
     {
-        if (model is null)
-        {
-            root.SetActive(true);
-        }
-        else if (isActivated && model.HeroId == heroId)
-        {
-            ReportUpgrade("Self", HeroFacts.Power(heroId));
+        if (OwnedHeroes.Find(model.HeroId) is not { } owned)
+            return;
+        var newItems = model.Items.Keys.Except(owned.Items.Keys).ToList();
+        Store(model);
+        (owned.cards, owned.level) = (model.Cards, model.HeroLevel);
+        ReportUpgrade(order, "Self", HeroFacts.Power(order.HeroId));
+        CharacterDetailPageController.Showing(model.HeroId)?.PlayLevelUp(order.Level - 1, model.HeroLevel, newItems);
+
+        // Not necessarily this one: the player may have closed it and opened another.
+        if (PageManager.Existing?.activePopUp is UpgradeManager open && open.heroId == model.HeroId)
             PageManager.Instance.BackToLastPage();
-        }
+    }
+
+    private void ShowRefusal()
+    {
+        root.SetActive(true);
+        Utility.Instance.SetWarningDescription("Upgrade", "UpgradeHeroFailed");
+        TutorialManager.Instance.ShowBackStep(HeroFacts.tutorial_HeroLevelup);
     }
 
     private void SetData(Hero heroData, UiItemManagerModel state)

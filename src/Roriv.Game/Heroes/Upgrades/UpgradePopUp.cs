@@ -1,3 +1,6 @@
+using Roriv.Game.Lobby;
+using Roriv.Game.Lobby.Stand;
+using Roriv.Game.Rewards;
 using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Heroes.Upgrades;
@@ -5,9 +8,6 @@ namespace Roriv.Game.Heroes.Upgrades;
 /// <summary>What the pop-ups for a hero's and for an item's next level share: the price, and the ways of paying it.</summary>
 public abstract class UpgradePopUp : PopUpPage
 {
-    /// <summary>What was asked for last, kept for the analytics: by the answer, the stored levels have moved on.</summary>
-    private (HeroLevel Price, int Gems) order;
-
     protected int heroId { get; set; } = -1;
 
     protected abstract string itemKey { get; }
@@ -21,7 +21,7 @@ public abstract class UpgradePopUp : PopUpPage
 
     public override void HidePage(object? data) => EventManager.Instance.SendGlobalEvent("UpgradePopUpState", false);
 
-    protected abstract void Send(int level, bool useGem);
+    protected abstract void Send(Order order);
 
     /// <summary>Pays with gold, offers gems for what is missing, or else the shop.</summary>
     protected virtual void Upgrade()
@@ -35,14 +35,15 @@ public abstract class UpgradePopUp : PopUpPage
 
         var gold = state.itemLevelUpData.goldRequired;
         var hasGold = Utility.Instance.HasEnoughResource(CurrencyType.Gold, gold);
-        order = (state.itemLevelUpData, hasGold ? 0 : Utility.Instance.GetExChangeGemValue(ExchangeType.Gold, gold));
+        var gems = hasGold ? 0 : Utility.Instance.GetExChangeGemValue(ExchangeType.Gold, gold);
+        var order = new Order(heroId, itemKey, state.level + 1, state.itemLevelUpData, UseGem: !hasGold, gems);
         if (hasGold)
         {
-            Send(state.level + 1, useGem: false);
+            Send(order);
         }
         else if (Utility.Instance.HasEnoughResource(CurrencyType.Gem, order.Gems))
         {
-            var pay = new CallBacks { confirmCallback = () => Send(state.level + 1, useGem: true) };
+            var pay = new CallBacks { confirmCallback = () => Send(order) };
             PageManager.Instance.ShowPageByName(
                 nameof(UseGemPopUp), saveLast: true, new UseGemModel { gemValue = order.Gems, callback = pay });
         }
@@ -57,14 +58,23 @@ public abstract class UpgradePopUp : PopUpPage
         }
     }
 
-    protected void ReportUpgrade(string part, int power)
+    /// <summary>Stores what both kinds of answer hold.</summary>
+    protected static void Store(UpgradeAnswer answer)
+    {
+        RewardManager.Existing?.ApplyPending();
+        OwnedHeroes.Find(answer.HeroId)?.Items = answer.Items;
+        Data.Instance.SPlayerProfile.player.SetBalances(answer.Gold, answer.Gem, cash: answer.Cash);
+        CurrenciesManager.Existing?.SetIncreaseCurrencies();
+    }
+
+    protected void ReportUpgrade(Order order, string part, int power)
     {
         if (order.Gems > 0)
             Sink("Gem", order.Gems, $"CoinForUpgrade{Kind}", "Exchange");
         else
             Sink("Coin", order.Price.goldRequired, $"Upgrade{Kind}", "Upgrade");
         Sink($"{Kind}Card", order.Price.cardRequired, $"Upgrade{Kind}", "Upgrade");
-        AnalyticsManager.Design("Heroes", heroId, part, power);
+        AnalyticsManager.Design("Heroes", order.HeroId, part, power);
 
         static void Sink(string currency, int amount, string itemId, string itemType) =>
             AnalyticsManager.Instance.SendResourceEvent(ResourceFlowType.Sink, currency, amount, itemId, itemType);
@@ -114,4 +124,7 @@ public abstract class UpgradePopUp : PopUpPage
                 break;
         }
     }
+
+    /// <summary>What is asked for, kept apart from the pop-up, which may show something else by the answer.</summary>
+    protected sealed record Order(int HeroId, string ItemKey, int Level, HeroLevel Price, bool UseGem, int Gems);
 }

@@ -13,6 +13,13 @@ public sealed class HeroesData
         id = character.Id,
         hero = character.Name,
         icon = character.Icon(),
+        cameraOrthographicSize = character.Name switch
+        {
+            "Tondar" or "Sayeh" or "Sangi" or "Tufan" or "Shabrang" or "Yasa" => 6,
+            "Zhina" => 8,
+            "Mahak" => 9,
+            _ => 7,
+        },
         costumeConfig = character.Name switch
         {
             "Sangi" => Builds(BlockType.Hard, "tile-stone"),
@@ -35,7 +42,9 @@ public sealed class Heroes
     /// <summary>How far from the hero its "crosshair" bone is put while it aims.</summary>
     public float aimRange = 10;
 
-    public int cameraOrthographicSize = 7;
+    /// <summary>The cells that his player sees above and below him: at least as many as his weapons reach.</summary>
+    public int cameraOrthographicSize;
+
     public Picture? icon;
     public HeroCostumeConfig? costumeConfig;
     public AnimationTrackConfig? costumeAnimationConfig;

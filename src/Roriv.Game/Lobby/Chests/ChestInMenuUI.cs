@@ -125,14 +125,15 @@ public sealed partial class ChestInMenuUI(int index) : Component
     private void ConfirmCallBack(string id, bool useGem, ChestState state)
     {
         var socket = SocketIOController.Instance;
-        _ = state switch
+        AccountChange change = state switch
         {
-            ChestState.Avaialbe => socket.OpenBattleRewardsChest(id),
-            ChestState.AvailableForQueue => socket.PutInQueueBattleRewardChest(id),
-            _ => socket.ClaimBattleRewardsChest(id, useGem),
+            ChestState.Avaialbe => new(this, "OpenBattleRewardsChest", () => socket.OpenBattleRewardsChest(id)),
+            ChestState.AvailableForQueue =>
+                new(this, "PutInQueueBattleRewardChest", () => socket.PutInQueueBattleRewardChest(id)),
+            _ => new(this, "ClaimBattleRewardsChest", () => socket.ClaimBattleRewardsChest(id, useGem)),
         };
         var itemId = state == ChestState.Lock ? "BattleChestOpen" : "BattleChestSkipTime";
-        if (useGem)
+        if (change.Start() && useGem)
             AnalyticsManager.Instance.SendResourceEvent(ResourceFlowType.Sink, "Gem", priceValue, itemId, "Consume");
     }
 

@@ -15,13 +15,13 @@ public sealed partial class SocketIOController
 
     public bool GetBattleRewards() => Send("GetBattleRewards");
 
-    public bool OpenBattleRewardsChest(string chestId) => SendSurely("OpenBattleRewardsChest", new() { ["ChestId"] = chestId });
+    public bool OpenBattleRewardsChest(string chestId) => Send("OpenBattleRewardsChest", new() { ["ChestId"] = chestId });
 
     public bool PutInQueueBattleRewardChest(string chestId) =>
-        SendSurely("PutInQueueBattleRewardChest", new() { ["ChestId"] = chestId });
+        Send("PutInQueueBattleRewardChest", new() { ["ChestId"] = chestId });
 
     public bool ClaimBattleRewardsChest(string chestId, bool useGem) =>
-        SendSurely("ClaimBattleRewardsChest", new() { ["ChestId"] = chestId, ["UseGem"] = useGem });
+        Send("ClaimBattleRewardsChest", new() { ["ChestId"] = chestId, ["UseGem"] = useGem });
 
     private void ListenToChests()
     {

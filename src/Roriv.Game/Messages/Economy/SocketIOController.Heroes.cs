@@ -22,10 +22,10 @@ public sealed partial class SocketIOController
 
     /// <summary>The level is the one to reach, so that a repeat can't upgrade twice.</summary>
     public bool UpgradeHero(int heroId, int level, bool useGem) =>
-        SendSurely("UpgradeHero", new() { ["HeroId"] = heroId, ["Level"] = level, ["UseGem"] = useGem });
+        Send("UpgradeHero", new() { ["HeroId"] = heroId, ["Level"] = level, ["UseGem"] = useGem });
 
     public bool UpgradeHeroItem(int heroId, string itemId, int level, bool useGem) =>
-        SendSurely("UpgradeHeroItem",
+        Send("UpgradeHeroItem",
             new() { ["HeroId"] = heroId, ["ItemId"] = itemId, ["Level"] = level, ["UseGem"] = useGem });
 
     private void ListenToHeroes()

@@ -41,8 +41,7 @@ public sealed partial class SocketIOController
     public bool FindTutorialMatch() => Send("FindTutorialMatch");
 
     public bool ChangeHero(int heroId, int skinId, bool isInTeam) =>
-        SendSurely("ChangeHero",
-            new() { ["HeroId"] = heroId, ["SkinId"] = skinId, ["IsInTeam"] = isInTeam }, isShownAsDone: true);
+        Send("ChangeHero", new() { ["HeroId"] = heroId, ["SkinId"] = skinId, ["IsInTeam"] = isInTeam });
 
     /// <summary>Asks for the running match of the player with that public id, in order to watch it.</summary>
     public bool GetPlayerMatchData(string playerId) => Send("GetPlayerMatchData", new() { ["PlayerPublicId"] = playerId });

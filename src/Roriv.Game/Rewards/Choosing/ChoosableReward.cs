@@ -72,8 +72,9 @@ public abstract partial class ChoosableReward(CountRewardModel rewardData) : Bas
                 return socket.ClaimTrophyRoadReward(road.trophyMilestone, hero, item);
             case BattlePassClaimModel pass:
                 return socket.ClaimBattlePassReward(pass.isPrevious, pass.rewardLine, pass.tier, hero, pass.lastTier, item);
-            case BundleRewardClaimModel { placeType: Place.ShopBundle } bundle:
-                return socket.ClaimInboxReward(bundle.bundleId, bundle.itemIndex, hero, item);
+            case BundleRewardClaimModel { placeType: Place.ShopBundle, onChosen: { } claim }:
+                claim(hero, item);
+                return true;
             case ShopCardCalimModel { callBack: { } buy }:
                 buy(hero, item);
                 return true;

@@ -16,6 +16,9 @@ public sealed class SNews : AnswerStore
 public sealed class SInbox : AnswerStore
 {
     public Models.Inbox Inbox = new();
+
+    /// <summary>The items whose rewards have been applied since the login.</summary>
+    public readonly HashSet<(string BundleId, int Index)> takenItems = [];
 }
 
 /// <summary>The chests won in battles.</summary>

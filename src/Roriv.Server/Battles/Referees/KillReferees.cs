@@ -21,7 +21,7 @@ public sealed class HuntReferee(World world) : Referee(world)
 /// <summary>Three against three. A downed enemy is only a point once he can no longer be revived.</summary>
 public sealed class KillPointReferee(World world) : Referee(world)
 {
-    public override float CapsuleSeconds => 6;
+    public override float CapsuleSeconds => 5;
 
     public override void OnDeath(HeroFighter victim, HeroFighter killer) => Points[1 - victim.Team]++;
 }
@@ -35,7 +35,7 @@ public sealed class OutLastReferee(World world) : Referee(world)
     public override bool Respawns => false;
 
     /// <summary>With one life and the usual health, the first skirmish would be the whole battle.</summary>
-    public override float Toughness => 2;
+    public override float Toughness => 3;
 
     protected override bool WinsOnScore => false;
 

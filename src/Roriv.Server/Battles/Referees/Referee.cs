@@ -21,7 +21,7 @@ public abstract class Referee(World world)
     public int ModeTime => (int)MathF.Ceiling(World.Rules.OpeningSeconds) + World.Rules.PlaySeconds;
 
     /// <summary>How long a fallen hero can be revived; 0 where he dies at once.</summary>
-    public virtual float CapsuleSeconds => 5;
+    public virtual float CapsuleSeconds => 4;
 
     public virtual float DeadSeconds => 2;
     public virtual bool Respawns => true;

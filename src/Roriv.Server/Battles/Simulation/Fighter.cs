@@ -12,9 +12,15 @@ public abstract class Fighter
     /// <summary>Shooting or being hit gives a hidden fighter away for so long.</summary>
     private const float ExposedSeconds = 0.8f;
 
+    /// <summary>Where clients end an invisibility: a fighter's circle of 1.8 cells meets an enemy's body.</summary>
+    private const float UnveilDistance = 2.2f;
+
     private const float WoundInterval = 0.5f;
 
     private static readonly EffectKind[] Wounds = [EffectKind.Bleed, EffectKind.Burn, EffectKind.Poison];
+
+    /// <summary>Counted only while he is invisible.</summary>
+    private int enemiesNear = int.MaxValue;
 
     protected Fighter(World world, byte pid, int team, BodyDesign body, Vector2 centre)
     {
@@ -103,6 +109,10 @@ public abstract class Fighter
     {
         Motion.Step();
         Gun.Step();
+        if (!Conditions.Has(EffectKind.Invisible))
+            enemiesNear = int.MaxValue;
+        else if (IsApproached())
+            Conditions.Remove(EffectKind.Invisible);
         if (!World.Every(WoundInterval) || Conditions.Has(EffectKind.Immortal))
             return;
 
@@ -162,4 +172,12 @@ public abstract class Fighter
 
     /// <summary>Its health has run out.</summary>
     protected abstract void Fall(HeroFighter killer);
+
+    /// <summary>An enemy has just come that near. One who was there when he vanished must leave and return.</summary>
+    private bool IsApproached()
+    {
+        var before = enemiesNear;
+        enemiesNear = World.Fighters.Count(other => other.Team != Team && other.IsAlive && DistanceTo(other) < UnveilDistance);
+        return enemiesNear > before;
+    }
 }

@@ -6,9 +6,7 @@ namespace Roriv.Server.Battles.Simulation;
 /// </summary>
 public sealed class Motion(Fighter fighter, Vector2 centre)
 {
-    /// <summary>
-    /// The walk of one sample. Just under 0.1 s, because at 60 frames a second a client rounds 0.1 s up to seven frames.
-    /// </summary>
+    /// <summary>The seconds that one sample walks, and so the beat of a client's inputs.</summary>
     public const float Interval = 0.098f;
 
     /// <summary>A glide outlasts its sample a little, so that a late record causes no stutter.</summary>

@@ -25,6 +25,16 @@ public sealed class LayoutEditorTests : IDisposable
     }
 
     [Fact]
+    public void A_saved_layout_applies_also_when_the_editor_is_left_before_the_answer()
+    {
+        game.Wires.Delay = 1;
+
+        game.Click("Mirror").Click("Save").Press(Key.Escape).Wait(3);
+
+        Assert.True(Middle("UltimateStick").X < Screen.Size.X / 2);
+    }
+
+    [Fact]
     public void A_control_keeps_to_its_half_and_off_the_others_and_leaving_discards_the_changes()
     {
         var before = Layout.Entry(ControlLayout.Ultimate).Position;

@@ -51,7 +51,7 @@ public sealed class StickTests
         using var game = With(Archer);
         var shots = Record<BulletSpawnEvent>();
 
-        game.Click("Reload").Aim(3, 0, Key.MouseRight);
+        game.Click("EmojiSpray").Wait(0.3f).Press(Key.T).Wait(0.3f).Aim(3, 0, Key.MouseRight);
         Assert.False(Controls.rageJs.isHolding);
         game.Release(Key.MouseRight).Press(Key.F).Aim(3, 0).Hold(Key.W);
         game.Feed.LoseFocus();

@@ -56,14 +56,12 @@ public sealed partial class UDPClient
             return;
 
         isDisconnect = true;
-        PhysicalBack.physicalBackState = false;
         var popUp = DefaultPopUpModel.ConnectionLost(() =>
         {
             PreviousSceneTracker.Instance.SetPreviousScene(PreviousSceneState.Battle);
             Stage.Load("Splash");
         });
 
-        // Until the join is complete, the search or the splash cover lies over the scene's pages.
-        PageManager.Existing?.ShowPageByName("DefaultPopUp", data: popUp, showInCostumeLayer: true, sortingLayerName: "Exit");
+        PageManager.Existing?.ShowLastPage("DefaultPopUp", popUp);
     }
 }

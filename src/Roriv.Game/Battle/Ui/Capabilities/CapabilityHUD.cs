@@ -4,7 +4,6 @@ namespace Roriv.Game.Battle.Ui.Capabilities;
 public sealed class CapabilityHUD : Component
 {
     private readonly Node row = Row(gap: 4).Unmirrored().Pivoted(Anchor.Left);
-    private readonly Node effectParent = Group();
     private readonly Dictionary<int, (CapabilityView? View, CapabilityType Shown)> boosters = [];
     private readonly Dictionary<byte, CapabilityView> targets = [];
     private CapabilityView? curse;
@@ -21,7 +20,7 @@ public sealed class CapabilityHUD : Component
         OnSetTarget();
     }
 
-    protected override Node Build() => Group(row, effectParent);
+    protected override Node Build() => Group(row);
 
     private static void Remove(CapabilityView? view)
     {
@@ -55,7 +54,7 @@ public sealed class CapabilityHUD : Component
         }
         view ??= CapabilityHUDData.Booster(player.initialData.battleHeroStatus.heroId, index) switch
         {
-            EffectOnJoyView effect => player.isMainPlayer ? effectParent.Add(effect) : null,
+            EffectOnJoyView effect => player.isMainPlayer ? row.Add(effect) : null,
             { } indicator => row.Add(indicator),
             null => null,
         };

@@ -9,13 +9,14 @@ public static class CapabilityHUDData
     public const int BoostedShot = 0, Empowered = 1, Traps = 2;
 
     internal const int Sayeh = 3, Kolak = 10, Dud = 18;
+    internal const string EmpoweredPicture = "battle/items/boost-bullet";
 
     public static CapabilityView? Booster(int heroId, int index) => index switch
     {
         BoostedShot => new ProgressableView("battle/hud/mode-try"),
         Empowered when heroId == Sayeh => new EffectOnJoyView(JoyType.Fire),
         Empowered when heroId == Dud => new EffectOnJoyView(JoyType.Rage),
-        Empowered => new ProgressableView("battle/items/boost-bullet", showsValue: true),
+        Empowered => new ProgressableView(EmpoweredPicture, showsValue: true),
         Traps => new ValuableView("battle/fx/root"),
         _ => null,
     };

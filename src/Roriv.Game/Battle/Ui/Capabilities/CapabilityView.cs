@@ -12,16 +12,21 @@ public abstract class CapabilityView : Component
     protected static Node Token(params IEnumerable<IElement?> content) => HudKit.Socket(Size).Holding(content);
 }
 
-/// <summary>Lights up one of the player's sticks.</summary>
+/// <summary>Lights up one of the player's sticks, and shows beside his health for how long.</summary>
 public sealed class EffectOnJoyView(JoyType type) : CapabilityView
 {
+    private readonly ProgressableView meter = new(CapabilityHUDData.EmpoweredPicture, showsValue: true);
+
     public override void SetValue(CapabilityValue capability)
     {
+        meter.SetValue(capability);
         if (type == JoyType.Fire)
             BattleManager.Instance.InGameUI.SetShootingJsEffect(capability.state);
         else if (type == JoyType.Rage)
             BattleManager.Instance.InGameUI.SetRageJsEffect(capability.state);
     }
+
+    protected override Node Build() => Group(meter).Sized(Size);
 }
 
 /// <summary>A picture that fills with colour, with or without the number.</summary>

@@ -12,17 +12,19 @@ public static class ControlLayout
     public const string ActiveB = "ActiveB";
     public const string EmojiSpray = "EmojiSpray";
 
-    /// <summary>From the lower corner of the control's side. The screen's very edge is left to the pointers.</summary>
+    private const float SmallButtonScale = 0.8f;
+
+    /// <summary>From the lower corner of the control's side, and all within the lowest third of the screen.</summary>
     private static readonly Dictionary<string, Vector2> Places = new()
     {
-        [Movement] = new(230, 186),
-        [Fire] = new(-206, 186),
-        [Ultimate] = new(-450, 136),
-        [Revive] = new(530, 150),
-        [Reload] = new(-136, 546),
-        [ActiveA] = new(-280, 400),
-        [ActiveB] = new(-136, 400),
-        [EmojiSpray] = new(-136, 684),
+        [Movement] = new(190, 176),
+        [Fire] = new(-540, 176),
+        [Ultimate] = new(-124, 120),
+        [Revive] = new(450, 130),
+        [Reload] = new(-282, 88),
+        [ActiveA] = new(-206, 280),
+        [ActiveB] = new(-88, 280),
+        [EmojiSpray] = new(-316, 214),
     };
 
     public static ButtonConfig Entry(this JoystickConfig layout, string name) =>
@@ -33,7 +35,10 @@ public static class ControlLayout
     {
         var store = Data.Instance.SCostumeInput;
         foreach (var entry in store.JoystickDefaultConfig.Buttons)
+        {
             entry.Position = Places[entry.ButtonName];
+            entry.Scale = entry.ButtonName is Reload or ActiveA or ActiveB or EmojiSpray ? SmallButtonScale : 1;
+        }
         if (!store.JoystickCurrentConfig.Buttons.Select(entry => entry.ButtonName).Order().SequenceEqual(Places.Keys.Order()))
             store.JoystickCurrentConfig = store.JoystickDefaultConfig.Copy();
     }

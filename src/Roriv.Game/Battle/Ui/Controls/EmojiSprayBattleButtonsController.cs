@@ -16,6 +16,8 @@ public sealed class EmojiSprayBattleButtonsController : Component
     public EmojiSprayBattleButtonsController() =>
         openButton = new(Key.T, HudKit.Socket(112).Holding(smile.At(0, 3), cooldown), OpenButton_Click);
 
+    public Node Button => openButton.Node;
+
     /// <summary>A deck with an empty slot leaves the button hidden.</summary>
     public void Initial(List<int> emojis, List<int> sprays, float remainCooldown, Action<int> sendEmoji, Action<int> sendSpray)
     {

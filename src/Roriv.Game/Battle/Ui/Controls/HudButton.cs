@@ -8,6 +8,9 @@ public sealed class HudButton(Key key, Node face, Action onPress, Action? onRele
 
     private bool isKeyHeld;
 
+    /// <summary>A press would do nothing now. Its key still works, but a click goes on to the field, as at a disabled one.</summary>
+    public bool IsPointless { get; set; }
+
     protected override Node Build() =>
         Group(face, HudKit.Keys(HudKit.KeyCap(key.ToString().Replace("Digit", "")))).Sized(face.Width, face.Height);
 
@@ -20,6 +23,7 @@ public sealed class HudButton(Key key, Node face, Action onPress, Action? onRele
 
     protected override void OnFrame()
     {
+        Node.IgnoresPointer = IsPointless || !IsUsable;
         if (Input.WentDown(key) && IsUsable)
         {
             isKeyHeld = true;

@@ -16,8 +16,11 @@ public sealed partial class InGameUi
     public readonly Node activeParentCg = Group();
 
     private readonly Node controls = Group();
-    private readonly Node shootingEffect = Highlight(260);
-    private readonly Node rageEffect = Highlight(260);
+    private readonly Node shootingEffect = Highlight(Palette.Saffron).Named("FireEmpowered");
+
+    /// <summary>Not saffron, which on this stick is the full charge.</summary>
+    private readonly Node rageEffect = Highlight(Palette.Iris).Named("UltimateEmpowered");
+
     private readonly UltimateCharge ultimate;
     private readonly ReviveButton revive = new();
     private readonly ReloadButton reload;
@@ -60,6 +63,5 @@ public sealed partial class InGameUi
 
     private static Node FireBase() => HudKit.Piece("stick-fire-base");
 
-    private static Node Highlight(float size) =>
-        Kit.Rays(Palette.Saffron.Light, size * 1.4f).Holding(Kit.Glow(Palette.Saffron, size)).Hidden();
+    private static Node Highlight(Tone tone) => Kit.Rays(tone.Light, 364).Holding(Kit.Glow(tone, 260)).Hidden();
 }

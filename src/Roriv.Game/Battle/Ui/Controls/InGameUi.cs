@@ -15,6 +15,7 @@ public sealed partial class InGameUi : Component
 
     private static BattleManager Battle => BattleManager.Instance;
     private static bool IsViewer => Battle.Store.matchMake.isViewer;
+    private static bool IsHeroAlive => Battle.MainPlayer is { playerStateManager.isAlive: true };
 
     /// <summary>The hero as it is now, which may be a transformed form with other controls.</summary>
     private static BattleHeroStatus? Hero => Battle.MainPlayer?.initialData.battleHeroStatus;
@@ -46,7 +47,7 @@ public sealed partial class InGameUi : Component
     public void SwitchPetControll(bool active)
     {
         petControlEnabled = active;
-        SetAbilityState(!active && Battle.GetPlayerStatus(Battle.Store.myPid).state == PlayerStatusType.Alive);
+        SetAbilityState(!active && IsHeroAlive);
         if (active)
             reloadCg.Vanish(0);
         petMoveJs.Node.SetActive(active);
@@ -139,11 +140,11 @@ public sealed partial class InGameUi : Component
         }
 
         var status = Battle.GetPlayerStatus(Battle.Store.myPid);
-        pleaseMoveObject.FadeWhen(status.isAFK, 0.3f, 0.3f);
+        pleaseMoveObject.FadeWhen(status.isAFK && IsHeroAlive, 0.3f, IsHeroAlive ? 0.3f : 0);
         revive.Show(status.canRevive, status.revivingId);
-        ReloadParentActivity(status.state == PlayerStatusType.Alive);
+        ReloadParentActivity(IsHeroAlive);
         ultimate.Show(status.rage);
-        reload.Show(status, (Hero?.maxAmmo ?? 0) + Battle.GetPlayerInitialData(status.pid).magazineModified);
+        reload.Show(status, (Hero?.maxAmmo ?? 0) + Battle.GetPlayerInitialData(status.pid).magazineModified, TutorialOwnsButtons);
         if (status.canSuicide != canSuicide)
             suicideButton.Node.FadeWhen(canSuicide = status.canSuicide);
     }

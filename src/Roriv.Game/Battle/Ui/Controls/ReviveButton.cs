@@ -20,6 +20,8 @@ internal sealed class ReviveButton : Component
         cancel = new(Key.E, HudKit.Socket(168).Holding(HudKit.Piece("button-revive").At(0, 4), progress, cross), OnCancel);
     }
 
+    public Node Button => start.Node;
+
     public void Show(bool canRevive, byte revivingId)
     {
         var isReviving = revivingId != 0;

@@ -11,12 +11,13 @@ internal sealed class UltimateCharge
     private readonly Node charged;
     private float shown = -1;
 
-    /// <param name="highlight">It is seen only while the charge is full, so that it cannot be taken for that.</param>
+    /// <param name="highlight">Lies behind the ring, whatever the charge.</param>
     public UltimateCharge(Node highlight)
     {
-        charged = Group(highlight, HudKit.Ripple(Palette.Saffron.Light, Size, growth: 2.33f), sun.With(new Spin(-20))).Away();
+        charged = Group(HudKit.Ripple(Palette.Saffron.Light, Size, growth: 2.33f), sun.With(new Spin(-20))).Away();
         var knob = Group(charged).Sized(Size);
-        Stick = new(CallBackType.Rage, HudKit.Piece("ultimate-back").Holding(fill), knob) { IsInert = true };
+        var ring = Group(highlight, HudKit.Piece("ultimate-back"), fill).Sized(Size);
+        Stick = new(CallBackType.Rage, ring, knob) { IsInert = true };
     }
 
     public FloatingJoystick Stick { get; }

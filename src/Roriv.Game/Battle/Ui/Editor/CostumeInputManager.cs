@@ -9,12 +9,8 @@ public sealed partial class CostumeInputManager : Page
 
     private const float ScaleTolerance = 0.25f;
 
-    private readonly RepeatedRequest saving = new();
     private JoystickConfig currentConfig = new();
     private DragHandler? currentButton;
-
-    public override void SetPageEvents() =>
-        this.Listen(SocketIOController.Instance, socket => ref socket.SaveJoystickConfigComplete, OnSaved);
 
     public override void ShowPage(object? data)
     {
@@ -22,11 +18,7 @@ public sealed partial class CostumeInputManager : Page
         Edit(Data.Instance.SCostumeInput.JoystickCurrentConfig);
     }
 
-    public override void HidePage(object? data)
-    {
-        saving.Stop();
-        BattleManager.Existing?.InGameUI.BattleParentActivity(true, false);
-    }
+    public override void HidePage(object? data) => BattleManager.Existing?.InGameUI.BattleParentActivity(true, false);
 
     public override void Back()
     {
@@ -51,7 +43,14 @@ public sealed partial class CostumeInputManager : Page
     public void Save()
     {
         Confirm();
-        saving.Start(this, () => SocketIOController.Instance.SaveJoystickConfig(currentConfig));
+        var layout = currentConfig.Copy();
+        var change = new AccountChange(this, "SaveJoystickConfig", () => SocketIOController.Instance.SaveJoystickConfig(layout))
+        {
+            RepeatEvery = Data.Instance.socketRequestInterval,
+            WhenBusy = WhenBusy.Replace,
+        };
+        change.On(socket => ref socket.SaveJoystickConfigComplete,
+            () => change.Take(store: () => Store(layout), show: () => SetPageActive(false))).Start();
     }
 
     private static void Confirm() => AudioManager.Sfx("SFX_Correct_Button");
@@ -62,13 +61,10 @@ public sealed partial class CostumeInputManager : Page
         SetButtonsState();
     }
 
-    private void OnSaved()
+    private static void Store(JoystickConfig layout)
     {
-        if (!saving.Stop())
-            return;
-        Data.Instance.SCostumeInput.JoystickCurrentConfig = currentConfig;
-        SetPageActive(false);
-        BattleManager.Instance.SaveCostumeJoystickConfig?.Invoke();
+        Data.Instance.SCostumeInput.JoystickCurrentConfig = layout;
+        BattleManager.Existing?.SaveCostumeJoystickConfig?.Invoke();
     }
 
     private void Select(DragHandler button)

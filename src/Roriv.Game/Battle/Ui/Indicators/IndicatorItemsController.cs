@@ -37,6 +37,7 @@ public sealed class IndicatorItemsController(byte pid, bool isPet) : Component
 
         var half = Node.Parent!.Size / 2;
         Node.Position = Vector2.Clamp(offset * half, new Vector2(EdgeMargin) - half, half - new Vector2(EdgeMargin, TopMargin));
+        Node.LocalPosition = Node.Parent.ScreenToLocal(Battle.InGameUI.ClearPlace(Node.ScreenRect().Center, new(EdgeMargin)));
         pointer.Node.Rotation = (offset * half - Node.Position).Angle() - 90;
         sign.Node.Rotation = -pointer.Node.Rotation;
         var isUrgent = Shown == IndicatorsType.Star && Battle.Store.IsMatchPoint(Battle.Mode.requirePoint);
@@ -46,7 +47,7 @@ public sealed class IndicatorItemsController(byte pid, bool isPet) : Component
     private IndicatorsType GetIndicatorState(PlayerManager target)
     {
         var (status, flags) = (Battle.GetPlayerStatus(pid), target.playerStateManager);
-        if (status.state != PlayerStatusType.Alive || !flags.isAlive || !target.playerView.Node.ActiveInTree)
+        if (!flags.isAlive || !target.playerView.Node.ActiveInTree)
             return IndicatorsType.None;
         var mode = isPet ? GameMode.None : Battle.Store.map.gameMode;
         if (mode == GameMode.Hunt && Battle.Store.ScoreOf(target.initialData.teamid).rank == 1)

@@ -14,6 +14,16 @@ public sealed class BattleInfoUi : Component
 
     private static BattleManager Battle => BattleManager.Instance;
 
+    /// <summary>Adds the box of each row on the screen.</summary>
+    public void ListRows(List<Rect> boxes)
+    {
+        foreach (var column in (ReadOnlySpan<Node>)[left, right])
+        {
+            for (var i = 0; i < column.Children.Count; i++)
+                boxes.Add(column.Children[i].ScreenRect());
+        }
+    }
+
     protected override Node Build() => Group(left, right).Fill();
 
     protected override void OnFirstFrame() => this.Listen(Battle, battle => ref battle.OnJoinCompleteEvent, Init);

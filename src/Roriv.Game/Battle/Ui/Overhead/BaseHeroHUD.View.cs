@@ -26,9 +26,10 @@ public partial class BaseHeroHUD
         var stack = Column(gap: -2, name.Sized(240, 40), health, ammo.Hidden(), timerBarParent.Holding(timerBar).Hidden());
         stack.Pivoted(Anchor.Bottom)
             .Holding(BuildModeElement()?.Pin(Anchor.TopLeft, -4, 55), capabilityHUD.Pin(Anchor.TopRight, 30, 55));
-        root.Hidden().Holding(
-            visibleRoot.Holding(bars.Holding(stack), emojiController.At(112, 64)),
-            capsuleUiItemParent.Holding(capsuleUiItemController));
-        return Group(Canvas.InWorld(UnitsPerCell).Sorted(SortingLayer.Hud, side == PlayerType.Self ? 1 : 0).Holding(root));
+        root.Hidden().Holding(visibleRoot.Holding(bars.Holding(stack), emojiController.At(112, 64)));
+
+        // The capsule's card is not under the root, since it shows its skull after he has died.
+        return Group(Canvas.InWorld(UnitsPerCell).Sorted(SortingLayer.Hud, side == PlayerType.Self ? 1 : 0)
+            .Holding(root, capsuleUiItemParent.Holding(capsuleUiItemController))).InColor();
     }
 }

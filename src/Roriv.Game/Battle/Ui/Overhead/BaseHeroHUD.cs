@@ -73,7 +73,7 @@ public partial class BaseHeroHUD(PlayerType side) : Component
 
     public void SetState()
     {
-        switch (Player.playerData.state)
+        switch (Player.playerStateManager.Life)
         {
             case PlayerStatusType.Alive:
                 bars.FadeWhen(true);
@@ -82,8 +82,6 @@ public partial class BaseHeroHUD(PlayerType side) : Component
                 isRevealing = !root.ActiveSelf;
                 break;
             case PlayerStatusType.Capsule:
-                // Whoever joins late may find a hero down already.
-                root.SetActive(true);
                 break;
             default:
                 CancelCall(Reveal);

@@ -31,12 +31,14 @@ public sealed partial class BattleUi
         PlayersInfoManager).Fill();
 
     private static Node Banner(string picture, string key) =>
-        HudKit.Piece(picture).At(0, 200).Holding(Kit.Title(HudKit.Words(key), 76).Sized(640, 110).At(0, 10)).Named(key).Hidden();
+        HudKit.Piece(picture).Holding(Kit.Title(HudKit.Words(key), 76).Sized(640, 110).At(0, 10)).Named(key).Hidden();
 
-    /// <summary>The banner springs up, stays that long and shrinks away.</summary>
+    /// <summary>The banner springs up clear of the player's hero, stays that long and shrinks away.</summary>
     private static void Announce(Node banner, float seconds)
     {
-        banner.Scaled(0).SetActive(true);
+        var view = Battle.camera.View;
+        var isHeroHigh = Battle.MainPlayer?.Node.WorldPosition.Y > view.Center.Y + 0.25f;
+        banner.At(0, isHeroHigh ? -200 : 330).Scaled(0).SetActive(true);
         Tween.Sequence()
             .Append(banner.ScaleTo(1, 0.35f).Eased(Ease.OutBack))
             .Wait(seconds)

@@ -79,7 +79,7 @@ public sealed partial class BattleUi : Component
     {
         isOvertime = true;
         AudioManager.Sfx("SFX_Overtime");
-        AudioManager.Instance.Play(AudioType.Music, $"{musicName}_Overtime");
+        AudioManager.Instance.Play(AudioType.Music, $"{musicName}_Overtime", loop: true);
         Announce(overtimeNotice, seconds: 0.5f);
     }
 

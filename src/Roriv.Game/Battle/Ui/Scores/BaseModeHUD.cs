@@ -7,7 +7,7 @@ public abstract class BaseModeHUD : Component
     public const float Top = 36;
 
     /// <summary>From the middle of the screen to the middle of a team's plate, with the clock between the two.</summary>
-    private const float PlateOffset = 304;
+    protected const float PlateOffset = 304;
 
     protected static BattleManager Battle => BattleManager.Instance;
     protected static int RequirePoint => Battle.Mode.requirePoint;

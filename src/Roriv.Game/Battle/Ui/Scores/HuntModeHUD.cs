@@ -1,6 +1,6 @@
 namespace Roriv.Game.Battle.Ui.Scores;
 
-/// <summary>The player's own points, and his place among the hunters.</summary>
+/// <summary>The player's own points, their goal, and his place among the hunters.</summary>
 public sealed class HuntModeHUD : BaseModeHUD
 {
     private const int PlacesOnPodium = 3;
@@ -15,6 +15,8 @@ public sealed class HuntModeHUD : BaseModeHUD
 
     protected override Node Build() => Group(
         Plate(opponents: false, light, Bar.At(34, -3), Bar.Number.At(-164, 0)),
+        Kit.Pill(40, Kit.Text(HudKit.Words("HuntGoal").With("{count}", RequirePoint), 24)).Named("HuntGoal")
+            .Pin(Anchor.Top, -PlateOffset + 20, Top + 78),
         badge.Holding(
             Kit.Pill(64, rankText.Sized(170, 56)).Padded(84, 0, 20, 0).Unmirrored().Pin(Anchor.Top, 262, Top + 6)
                 .Holding(rankBorder.Pin(Anchor.Left, -18).Holding(HudKit.Piece("mode-hunt", 0.6f))))).Fill();

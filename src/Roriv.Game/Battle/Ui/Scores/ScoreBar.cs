@@ -3,7 +3,7 @@ namespace Roriv.Game.Battle.Ui.Scores;
 /// <summary>A row of segments: scored ones in the team's colour, pending ones pulsing, and gold when all are scored.</summary>
 public sealed class ScoreBar(int length, bool opponents, float width) : Component
 {
-    private const float Gap = 2;
+    private const float Gap = 5;
 
     private readonly Picture scored = HudKit.PictureOf(opponents ? "score-segment-enemy" : "score-segment-own");
     private readonly Picture waiting = HudKit.PictureOf("score-segment-pending");

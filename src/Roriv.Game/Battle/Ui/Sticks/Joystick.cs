@@ -8,7 +8,7 @@ public enum AxisOptions { Both, Horizontal, Vertical }
 /// </summary>
 public abstract class Joystick : Component
 {
-    private const float IdleAlpha = 0.8f, FaintAlpha = 0.4f;
+    private const float IdleAlpha = 0.8f, FaintAlpha = 0.16f;
     private const float PressedScale = 1.1f;
 
     public float deadZone = 0.12f;
@@ -33,16 +33,14 @@ public abstract class Joystick : Component
     protected JoyStickState joyStickState;
     private readonly PointerArea area = new();
     private readonly Node handle;
+    private readonly Box outline = new(Color.Clear, Box.Round) { Edge = Palette.Cream.WithAlpha(0.5f), EdgeWidth = 4 };
     private Vector2 initPosition;
     private Pointer? finger;
-
-    /// <summary>Keys and mouse need no knob to look at, so it lets the field show through until a finger comes.</summary>
-    private bool isFaint;
 
     protected Joystick(Node background, Node handle, Node keys)
     {
         this.handle = handle.Faded(IdleAlpha);
-        this.background = background.Holding(handle, keys);
+        this.background = background.Holding(outline.Fill(8).Hidden(), handle, keys);
     }
 
     /// <summary>How far the knob travels, as a share of the base's radius.</summary>
@@ -68,6 +66,11 @@ public abstract class Joystick : Component
         set => area.Interactable = !value;
     }
 
+    /// <summary>Keys and mouse need no stick to look at, so it is a faint outline until a finger has touched the screen.</summary>
+    public bool IsFaint => !Input.HasBeenTouched && LayoutName != ControlLayout.Ultimate;
+
+    public Node Base => background;
+
     protected float Radius => background.Width / 2;
 
     /// <summary>The name of its entry in the layout.</summary>
@@ -79,7 +82,6 @@ public abstract class Joystick : Component
     public virtual void Press(Vector2? touch = null)
     {
         (isHolding, dragState, holdTime) = (true, false, Clock.Now);
-        isFaint = touch is null && LayoutName != ControlLayout.Ultimate;
         if (touch is { } point)
             DragTo(point);
         ShowHandle(held: true);
@@ -150,6 +152,15 @@ public abstract class Joystick : Component
         return Group(background).Sized(background.Width).With(area);
     }
 
+    protected override void OnFrame()
+    {
+        if (outline.Node.ActiveSelf == IsFaint)
+            return;
+        outline.Node.SetActive(IsFaint);
+        background.Get<Image>()?.Alpha = IsFaint ? 0 : 1;
+        ShowHandle(isHolding);
+    }
+
     protected override void OnDisabled()
     {
         (isHolding, finger) = (false, null);
@@ -193,7 +204,7 @@ public abstract class Joystick : Component
 
     private void ShowHandle(bool held)
     {
-        handle.Alpha = isFaint ? FaintAlpha : held ? 1 : IdleAlpha;
+        handle.Alpha = IsFaint ? FaintAlpha : held ? 1 : IdleAlpha;
         Tween.KillAll(handle);
         handle.ScaleTo(held ? PressedScale : 1, 0.1f);
     }

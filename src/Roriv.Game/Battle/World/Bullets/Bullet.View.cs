@@ -8,9 +8,10 @@ public partial class Bullet
     private const float ShadowDrop = 0.25f, BoostedSize = 1.35f;
 
     private Node? body;
-    private Node? tail;
-    private Node? shadow;
-    private Node? boosterGlow;
+    private Image? halo;
+    private Image? tail;
+    private Image? shadow;
+    private Node? boostStar;
     private Vector2 firedFrom;
 
     /// <summary>The visible, turning part. It is drawn for a radius of half a cell, and scaled to the kind's.</summary>
@@ -26,14 +27,16 @@ public partial class Bullet
             return node;
 
         if (!look.LiesOnFloor)
-        {
             shadow = node.Add(FieldArt.Sprite("bullets/shadow").Sorted(SortingLayer.Floor, 2));
-            boosterGlow = bulletRoot.Add(Part("bullets/halo", 3.6f).Tinted(Palette.Pomegranate.Base));
-            bulletRoot.Add(Part("bullets/halo", look.Halo).Tinted(look.Glow));
+        halo = bulletRoot.Add(Part("bullets/side-halo", look.Halo * 0.8f));
+        if (look.Tail > 0)
+            tail = bulletRoot.Add(Part("bullets/trail", look.Tail));
+        if (!look.LiesOnFloor)
+        {
+            bulletRoot.Add(Part("bullets/halo", look.Halo * 0.45f).Tinted(look.Glow));
+            boostStar = bulletRoot.Add(Part("bullets/boost", 2.3f).With(new Spin(540)));
         }
 
-        if (look.Tail > 0)
-            tail = bulletRoot.Add(Part("bullets/trail", look.Tail).Tinted(look.Glow));
         body = bulletRoot.Add(Part(look.Picture, look.Length).Tinted(look.Tint));
         return node.Holding(bulletRoot);
 
@@ -45,7 +48,7 @@ public partial class Bullet
     protected void ShowProjectile(bool isShown)
     {
         bulletRoot.SetActive(isShown);
-        shadow?.SetActive(isShown);
+        shadow?.Node.SetActive(isShown);
     }
 
     /// <summary>Stops the flight with the projectile at that place of the map.</summary>
@@ -54,16 +57,19 @@ public partial class Bullet
         IsFlying = false;
         Node.Position = place;
         bulletRoot.Position = new(0, Lift);
-        tail?.Scale = Vector2.Zero;
+        tail?.Node.Scale = Vector2.Zero;
     }
 
     private void Dress()
     {
         firedFrom = bulletData.position - FieldArt.HalfCell;
         ShowProjectile(true);
-        boosterGlow?.SetActive(bulletData.hasDamageBooster);
-        shadow?.Scale = new(Diameter * 1.8f);
-        shadow?.Position = new(0, -ShadowDrop);
+        boostStar?.SetActive(bulletData.hasDamageBooster);
+        halo?.Color = Side.Tone().Base;
+        tail?.Color = Side.Tone().Base;
+        shadow?.Color = Side.Tone().Dark;
+        shadow?.Node.Scale = new(Diameter * 1.8f);
+        shadow?.Node.Position = new(0, -ShadowDrop);
     }
 
     private void Fly()
@@ -79,6 +85,6 @@ public partial class Bullet
         body?.Rotation = look.Spin * Battle.gameTime % 360 + look.Wobble * MathF.Sin(30 * Battle.gameTime);
 
         // The tail grows out of the muzzle, rather than starting behind the shooter.
-        tail?.Scale = new(Maths.Clamp01(Vector2.Distance(firedFrom, physics.Ground) / (look.Tail * Diameter)), 1);
+        tail?.Node.Scale = new(Maths.Clamp01(Vector2.Distance(firedFrom, physics.Ground) / (look.Tail * Diameter)), 1);
     }
 }

@@ -9,6 +9,9 @@ public partial class Bullet(BulletLook look) : Component, IPooledObject
     /// <summary>Positions are rounded on the wire, so the tile that was hit may lie a little beyond the radius.</summary>
     private const float HitSlack = 0.1f;
 
+    /// <summary>A blast hurts whose edge it reaches, and he is shown a step behind where the server has him.</summary>
+    private const float BlastSlack = 1;
+
     private readonly BulletPhysics physics = new();
     private readonly HitPoints hitPoints = new();
     private string poolTag = "";
@@ -17,6 +20,8 @@ public partial class Bullet(BulletLook look) : Component, IPooledObject
 
     /// <summary>It is out of its pool.</summary>
     public bool state { get; private set; }
+
+    public PlayerType Side { get; private set; }
 
     protected Models.Bullets bulletConfig { get; private set; }
 
@@ -46,6 +51,7 @@ public partial class Bullet(BulletLook look) : Component, IPooledObject
     {
         (bulletData, poolTag) = (_bullet.battleBullet, tag);
         (state, IsFlying, IsBusy) = (true, true, false);
+        Side = Battle.SideOfShooter(bulletData.ownerId);
         bulletConfig = KindOf(bulletData.bulletID);
         physics.Initial(bulletConfig);
         var moves = look.bulletMovable && !bulletData.isTrap;
@@ -70,6 +76,8 @@ public partial class Bullet(BulletLook look) : Component, IPooledObject
                 break;
             case StatusEventType.Event_Bullet_HitPlayer:
                 React(look.HitPlayer, place);
+                if (Side == PlayerType.Self && impact is BulletHitPlayerEvent hit)
+                    Battle.GetPlayerByPId(hit.pid)?.playerView.NoteHitByPlayer();
                 playerManager?.playerView.PlayVibration(VibrationType.Pop);
                 ShakeCamera(look.shakeOnHit);
                 break;
@@ -133,6 +141,8 @@ public partial class Bullet(BulletLook look) : Component, IPooledObject
     protected void React(Reaction reaction, Vector2 place)
     {
         PlaySFX(reaction.Sound, place);
+        if (reaction.BlastRadius > 0)
+            ShowBlast(place + new Vector2(0, Lift), reaction.BlastRadius);
         Battle.ThemeManager.Bursts.Play(reaction.Burst, place + new Vector2(0, Lift));
     }
 
@@ -156,6 +166,16 @@ public partial class Bullet(BulletLook look) : Component, IPooledObject
         return default;
     }
 
+    private void ShowBlast(Vector2 centre, float radius)
+    {
+        Battle.ThemeManager.Bursts.Play(VisualDataBattle.Instance.BulletsData.BlastRing(Side, radius), centre);
+        foreach (var body in Battle.Bodies)
+        {
+            if (Side == PlayerType.Self && !body.IsOnMyTeam && Vector2.Distance(body.Node.Position, centre) < radius + BlastSlack)
+                body.playerView.NoteHitByPlayer();
+        }
+    }
+
     private void FindHitPositions(Vector2 centre, string _hitName)
     {
         var reach = bulletConfig.radius + HitSlack;
@@ -169,7 +189,7 @@ public partial class Bullet(BulletLook look) : Component, IPooledObject
     /// <summary>Only the player's own bullets shake his view.</summary>
     private void ShakeCamera(ShakeMeasure measure)
     {
-        if (bulletData.ownerId == Data.Instance.SBattleData.myPid && playerManager?.playerData.state == PlayerStatusType.Alive)
+        if (bulletData.ownerId == Data.Instance.SBattleData.myPid && playerManager is { playerStateManager.isAlive: true })
             Battle.camera_Battle.Shake(measure);
     }
 }

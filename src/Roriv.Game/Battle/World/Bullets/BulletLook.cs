@@ -1,7 +1,8 @@
 namespace Roriv.Game.Battle.World.Bullets;
 
 /// <summary>What is heard and seen at one moment of a bullet's life.</summary>
-public readonly record struct Reaction(string? Sound, Burst? Burst = null);
+/// <param name="BlastRadius">How far an explosion reaches, which a ring in the shooter's colour shows.</param>
+public readonly record struct Reaction(string? Sound, Burst? Burst = null, float BlastRadius = 0);
 
 /// <summary>How a kind of bullet looks and sounds. Lengths are in diameters of the bullet.</summary>
 /// <param name="Picture">It points to the right. None for what is only its effects, such as a blast.</param>
@@ -14,6 +15,7 @@ public sealed record BulletLook(string? Picture = null, float Length = 1.5f)
     private static readonly Burst Shards =
         Burst.Chips("shield-shard", 5, 0.4f) + Burst.Flash("fx/ring", 1.2f, tint: Palette.Turquoise.Light);
 
+    /// <summary>Of its core. Halo, tail and shadow have the colour of its shooter's side.</summary>
     public Color Glow { get; init; } = Color.White;
     public Color Tint { get; init; } = Color.White;
     public float Halo { get; init; } = 2.8f;

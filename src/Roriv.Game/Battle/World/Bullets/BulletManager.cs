@@ -67,7 +67,7 @@ public sealed class BulletManager : Component
     {
         var pid = owner.initialData.pid;
         if (!laserDrawers.TryGetValue(pid, out var drawer) || !drawer.Exists || drawer.Node.Parent != owner.Node)
-            laserDrawers[pid] = drawer = owner.Node.Add(new LaserBeamDrawer());
+            laserDrawers[pid] = drawer = owner.Node.Add(new LaserBeamDrawer(Battle.SideOfShooter(pid).Tone()));
         return drawer;
     }
 

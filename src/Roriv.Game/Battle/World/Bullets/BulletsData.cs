@@ -26,12 +26,12 @@ public sealed class BulletsData
     public readonly List<BulletData> bullets =
     [
         Kind(1, "Pellet", Pellet),
-        Kind(2, "Pomegranate", Lob("bullets/pomegranate", 2.2f, Pomegranate.Base, "fx/petal")),
+        Kind(2, "Pomegranate", Lob("bullets/pomegranate", 2.2f, Cream, "fx/petal")),
         Kind(3, "Bolt", new("bullets/bolt", 2.3f) { Glow = Foam, Tail = 3, Pitch = 1.25f }),
         Kind(4, "Thunderclap", Blast(3.2f, Sky.Base, "bullets/lightning-end")),
         Kind(5, "Knife", new("bullets/knife", 2.5f) { Tail = 3.6f, flipState = true, Pitch = 1.3f }),
         Kind(6, "Shadow", Lob("fx/smoke", 1.6f, Amethyst, "fx/smoke")),
-        Kind(7, "Arrow", Arrow, extraEffect: Arrow with { Glow = Saffron.Base, Halo = 4.5f, Tail = 7 }),
+        Kind(7, "Arrow", Arrow, extraEffect: Arrow with { Halo = 4.5f, Tail = 7 }),
         Kind(8, "Thorns", Lob("bullets/thorn", 1.5f, Pistachio.Dark, "bullets/thorn") with { Length = 2 }),
         Kind(9, "Rock", Lob("bullets/boulder", 1.3f, Brick, "fx/chip-brick") with { Pitch = 0.9f }),
         Kind(10, "Boulder", Lob("bullets/boulder", 2, Brick, "fx/chip-stone") with { Pitch = 0.7f }),
@@ -61,9 +61,21 @@ public sealed class BulletsData
     ];
 
     private readonly Dictionary<(int Kind, Color? Dye, bool Extra), BulletTemplate?> templates = [];
+    private readonly Dictionary<(PlayerType Side, float Radius), Burst> blastRings = [];
+
+    public Burst BlastRing(PlayerType side, float radius)
+    {
+        if (!blastRings.TryGetValue((side, radius), out var ring))
+        {
+            blastRings[(side, radius)] = ring = Burst.Flash("fx/glow", 2.6f * radius, 0.3f, side.Tone().Base)
+                + Burst.Flash("fx/ring", 2.15f * radius, 0.42f, side.Tone().Base);
+        }
+
+        return ring;
+    }
 
     /// <summary>None for an unknown kind.</summary>
-    /// <param name="dye">The colour of the shooter's skin, which the bullet's glow and tail take.</param>
+    /// <param name="dye">The colour of the shooter's skin, which the bullet's core takes.</param>
     public BulletTemplate? Find(int bulletId, Color? dye, bool extraEffect)
     {
         if (!templates.TryGetValue((bulletId, dye, extraEffect), out var template))
@@ -86,14 +98,12 @@ public sealed class BulletsData
         int id, string name, BulletLook look, Func<BulletLook, Bullet>? make = null, BulletLook? extraEffect = null) =>
         new(id, name, look, make ?? (plain => new Bullet(plain)), extraEffect);
 
-    /// <summary>The ring shows how far the explosion reaches.</summary>
     private static Reaction Explosion(float radius, Color color, string debris) => new(
         "SFX_Bullet_Explode",
-        Burst.Flash("fx/glow", 2.6f * radius, 0.3f, color)
-        + Burst.Flash("fx/ring", 2.15f * radius, 0.42f, color)
-        + Burst.Scatter("fx/puff", 4 + (int)(2 * radius), radius * 0.85f, 1, 0.45f, color.Lighter(0.7f))
+        Burst.Scatter("fx/puff", 4 + (int)(2 * radius), radius * 0.85f, 1, 0.45f, color.Lighter(0.7f))
         + Burst.Flash("fx/hit-star", Math.Min(1.2f * radius, 2.4f), 0.2f)
-        + Burst.Scatter(debris, 5 + (int)(3 * radius), radius, 0.8f, 0.6f));
+        + Burst.Scatter(debris, 5 + (int)(3 * radius), radius, 0.8f, 0.6f),
+        radius);
 
     private static BulletLook Lob(string picture, float radius, Color color, string debris) => new(picture, 1.25f)
     {

@@ -6,6 +6,7 @@ public sealed class LaserBullet(BulletLook look) : Bullet(look)
     private const float fadeDuration = 0.2f, BoostedWidth = 1.9f;
 
     private readonly DrawLine lineRenderer = new("bullets/lightning", 0.75f) { Overlap = 0.14f };
+    private readonly DrawLine sideGlow = new("bullets/beam-middle", 0.75f);
     private readonly Image fadeoutVFX = FieldArt.Sprite("bullets/lightning-end", 1.3f);
     private float fadeLeft;
 
@@ -20,13 +21,14 @@ public sealed class LaserBullet(BulletLook look) : Bullet(look)
         (fadeLeft, IsBusy) = (fadeDuration, true);
     }
 
-    protected override Node Build() => base.Build().Holding(Group(lineRenderer, fadeoutVFX).At(0, Lift));
+    protected override Node Build() => base.Build().Holding(Group(sideGlow, lineRenderer, fadeoutVFX).At(0, Lift));
 
     protected override void SetBulletData()
     {
         (IsFlying, fadeLeft) = (false, 0);
-        lineRenderer.Alpha = fadeoutVFX.Alpha = 0;
-        lineRenderer.widthMultiplier = bulletData.hasDamageBooster ? BoostedWidth : 1;
+        sideGlow.Color = Side.Tone().Base;
+        sideGlow.Alpha = lineRenderer.Alpha = fadeoutVFX.Alpha = 0;
+        sideGlow.widthMultiplier = lineRenderer.widthMultiplier = bulletData.hasDamageBooster ? BoostedWidth : 1;
     }
 
     protected override void OnLateFrame()
@@ -36,8 +38,11 @@ public sealed class LaserBullet(BulletLook look) : Bullet(look)
 
         var start = (playerManager?.Node.Position ?? bulletData.position - FieldArt.HalfCell) - Node.Position;
         var left = fadeLeft / fadeDuration;
-        lineRenderer.Draw(Maths.MoveTowards(start, Vector2.Zero, 0.5f), Vector2.Zero);
+        var muzzle = Maths.MoveTowards(start, Vector2.Zero, 0.5f);
+        lineRenderer.Draw(muzzle, Vector2.Zero);
+        sideGlow.Draw(muzzle, Vector2.Zero);
         lineRenderer.Alpha = fadeoutVFX.Alpha = Maths.Clamp01(2 * left);
+        sideGlow.Alpha = 0.7f * lineRenderer.Alpha;
         fadeoutVFX.Node.Position = start * left * left;
         fadeLeft -= Clock.DeltaTime;
         if (fadeLeft <= 0)
@@ -62,14 +67,15 @@ public sealed class LaserBeamBullet(BulletLook look) : Bullet(look)
 }
 
 /// <summary>An owner's beam, whose end glides towards where the last shot went. Between bursts it is a thin thread.</summary>
-public sealed class LaserBeamDrawer : Component
+public sealed class LaserBeamDrawer(Color color) : Component
 {
     private const float lerpTime = 5;
     private const float SecondsUntilIdle = 0.45f, IdleStrength = 0.2f;
 
-    private readonly DrawLine lineRenderer = new("bullets/beam-middle", 0.7f);
-    private readonly Node source = FieldArt.Sprite("bullets/beam-start", 1.4f);
-    private readonly Node tip = FieldArt.Sprite("bullets/beam-end", 1.4f);
+    private readonly DrawLine lineRenderer = new("bullets/beam-middle", 0.7f) { Color = color };
+    private readonly DrawLine core = new("bullets/beam-middle", 0.2f);
+    private readonly Node source = FieldArt.Sprite("bullets/beam-start", 1.4f).Tinted(color);
+    private readonly Node tip = FieldArt.Sprite("bullets/beam-end", 1.4f).Tinted(color);
     private Vector2? newpos;
     private float lastShotAt;
     private float strength = 1;
@@ -84,7 +90,7 @@ public sealed class LaserBeamDrawer : Component
         (newpos, lastShotAt) = (lastPosition, Clock.Time);
     }
 
-    protected override Node Build() => Group(lineRenderer, source, tip).At(0, 0.3f).Sorted(SortingLayer.Effects);
+    protected override Node Build() => Group(lineRenderer, source, tip, core).At(0, 0.3f).Sorted(SortingLayer.Effects);
 
     protected override void OnLateFrame()
     {
@@ -93,11 +99,12 @@ public sealed class LaserBeamDrawer : Component
         source.Position = tip.Position.ClampedTo(0.5f);
         source.Rotation = tip.Rotation = tip.Position.Angle();
         lineRenderer.Draw(source.Position, tip.Position);
+        core.Draw(source.Position, tip.Position);
 
         // A beam that does no harm must not look as if it did.
         var wanted = Clock.Time - lastShotAt < SecondsUntilIdle ? 1 : IdleStrength;
         strength = Maths.MoveTowards(strength, wanted, 8 * Clock.DeltaTime);
-        lineRenderer.widthMultiplier = strength * (1 + 0.15f * MathF.Sin(40 * Clock.Time));
+        core.widthMultiplier = lineRenderer.widthMultiplier = strength * (1 + 0.15f * MathF.Sin(40 * Clock.Time));
         source.Scale = tip.Scale = new(strength);
     }
 }

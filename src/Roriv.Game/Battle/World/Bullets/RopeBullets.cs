@@ -31,7 +31,7 @@ public abstract class BaseRopeBullet(BulletLook look) : Bullet(look)
         });
     }
 
-    protected static bool IsAlive(PlayerManager? body) => body is { Exists: true, playerData.state: PlayerStatusType.Alive };
+    protected static bool IsAlive(PlayerManager? body) => body is { Exists: true, playerStateManager.isAlive: true };
 
     /// <summary>The head has hit a living participant.</summary>
     protected abstract IEnumerator<Wait> OnCaught(PlayerManager victim);

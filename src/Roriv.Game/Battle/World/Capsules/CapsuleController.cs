@@ -40,7 +40,7 @@ public sealed class CapsuleController(string side, Color color) : Component
         capsuleReviveRangeItemController,
         bud = Group(
             FieldArt.Sprite($"items/capsule-{side}-back", 1.25f).At(0, 0.01f).Standing(),
-            FieldArt.Sprite($"items/capsule-{side}-front", 1.25f).At(0, -0.01f).Standing()));
+            FieldArt.Sprite($"items/capsule-{side}-front", 1.25f).At(0, -0.01f).Standing())).InColor();
 
     private void OnCapsule(PlayerCapsuleEvent capsuleEvent)
     {

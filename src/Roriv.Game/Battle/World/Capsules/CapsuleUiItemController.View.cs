@@ -17,12 +17,12 @@ public sealed partial class CapsuleUiItemController
         arrow.Sized(40),
         _parentBg.Sized(CardSize.X, CardSize.Y),
         _playerIcon.Sized(58).At(-74, 0),
-        _skullIcon.Sized(54).At(-74, 0),
+        _skullIcon.Sized(54).At(-74, 0).Named("Skull"),
         _nameLbl.Sized(100, 36).At(16, 13),
         _lifeTimeLbl.Sized(38, 36).At(86, 13),
         _reviveSlider.Sized(128, 8).At(34, -16)).Named("CapsuleCard").Faded(0);
 
-    /// <summary>While the capsule is in view the arrow points down at it.</summary>
+    /// <summary>While the capsule is in view the arrow points at it.</summary>
     protected override void Point(EGeneralDirectionType direction)
     {
         var way = direction switch
@@ -30,6 +30,7 @@ public sealed partial class CapsuleUiItemController
             EGeneralDirectionType.Top => Vector2.UnitY,
             EGeneralDirectionType.Left => -Vector2.UnitX,
             EGeneralDirectionType.Right => Vector2.UnitX,
+            EGeneralDirectionType.Idle when lift < 0 => Vector2.UnitY,
             _ => -Vector2.UnitY,
         };
         arrow.Node.Position = way * (CardSize / 2 + new Vector2(10));

@@ -6,8 +6,12 @@ public sealed partial class CapsuleUiItemController() : EdgeMarker(CardSize / 2)
     private const float _canvasFadeDuration = 0.3f, _reviveSliderFillDuration = 0.15f;
     private const int LowTime = 3;
 
+    /// <summary>In cells: who counts as a helper, where the card hangs under the capsule, and how far a hero's bars reach up.</summary>
+    private const float HelperDistance = 3, Underneath = -1.25f, OverBars = 3.3f;
+
     private PlayerManager? _playerManager;
     private Vector2 _targetPos;
+    private float lift;
     private float _lastReviveValue;
     private int shownLife;
 
@@ -20,7 +24,7 @@ public sealed partial class CapsuleUiItemController() : EdgeMarker(CardSize / 2)
     {
         ResetAllData();
         _playerManager = playerManager;
-        _targetPos = playerManager.GetCapsulePosition();
+        Hang(WantedLift(playerManager));
         playerManager.OnCapsuleUpdate += OnCapsuleUpdate;
         playerManager.OnAlive += OnAlive;
         playerManager.OnDeath += OnDead;
@@ -57,6 +61,29 @@ public sealed partial class CapsuleUiItemController() : EdgeMarker(CardSize / 2)
         if (!initial)
             ResetAllData();
     }
+
+    protected override void OnFrame()
+    {
+        if (_playerManager is { } player)
+            Hang(Maths.Lerp(lift, WantedLift(player), Maths.Damping(14, Clock.DeltaTime)));
+    }
+
+    /// <summary>Cells above the capsule. The card makes way for a teammate who comes to help.</summary>
+    private static float WantedLift(PlayerManager fallen)
+    {
+        var usual = fallen.GetCapsulePosition().Y - fallen.Node.WorldPosition.Y;
+        foreach (var mate in BattleManager.Instance.Bodies)
+        {
+            var way = mate.Node.Position - fallen.Node.Position;
+            if (mate.teamid == fallen.teamid && mate is { isPet: false, IsSeen: true, playerStateManager.isAlive: true }
+                && way.Length() < HelperDistance)
+                return way.Y > -0.4f ? Underneath : Math.Max(usual, way.Y + OverBars);
+        }
+
+        return usual;
+    }
+
+    private void Hang(float cells) => _targetPos = _playerManager!.Node.WorldPosition + new Vector2(0, lift = cells);
 
     private void OnCapsuleUpdate()
     {

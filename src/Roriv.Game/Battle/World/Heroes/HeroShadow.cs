@@ -1,12 +1,13 @@
 namespace Roriv.Game.Battle.World.Heroes;
 
-/// <summary>The shadow under a participant, the ring in his side's colour, and the glow of a charged ultimate.</summary>
+/// <summary>The shadow under a participant, the ring in his side's colour, and the rays of a charged ultimate.</summary>
 /// <param name="size">Beside a hero's.</param>
 public sealed class HeroShadow(PlayerType side, float size) : Component
 {
     private const float RingUnits = 100;
 
-    private readonly Image rage = Sprites.Of("hud/ring-rage", RingUnits * 0.85f).Hidden();
+    private readonly Image rage =
+        Sprites.Of("hud/ring-rage", RingUnits * (side == PlayerType.Self ? 0.82f : 1)).Tinted(side.Tone().Light).Hidden();
 
     public void SetState(bool visible, bool isCharged)
     {
@@ -26,7 +27,8 @@ public sealed class HeroShadow(PlayerType side, float size) : Component
             _ => "enemy",
         };
         return Group(Sprites.Of("hud/hero-shadow", RingUnits * 1.2f), rage, Sprites.Of($"hud/ring-{ring}", RingUnits))
-            .At(0, PlayerView.FeetY + 0.04f).Scaled(float.Lerp(size, 1, 0.3f)).Sorted(SortingLayer.Floor, 10);
+            .At(0, PlayerView.FeetY + 0.04f).Scaled(float.Lerp(size, 1, 0.3f)).Sorted(SortingLayer.Floor, side == PlayerType.Self ? 11 : 10)
+            .InColor();
     }
 
     protected override void OnFrame() => rage.Node.Scale = new(1 + 0.06f * MathF.Sin(Clock.Time * 7));

@@ -25,10 +25,12 @@ public sealed partial class PlayerManager
         if (criticalDamage > 0)
             OnCriticalDamage?.Invoke(criticalDamage);
 
+        if (onJoinState)
+            CatchUp(status.state);
         if (status.state == PlayerStatusType.Alive)
             UpdateAliveState();
         else if (status.state == PlayerStatusType.Capsule)
-            UpdateCapsuleState();
+            OnCapsuleUpdate?.Invoke();
         ShowRingAndShield();
         playerController.OnGetStatus();
         petController?.OnGetPlayerStatus();
@@ -132,22 +134,8 @@ public sealed partial class PlayerManager
 
     private void ShowHealthChange(int damage) => (damage < 0 ? OnHeal : OnDamaged)?.Invoke(damage);
 
-    private void UpdateCapsuleState()
-    {
-        // The event of his fall came before the player joined.
-        if (onJoinState && lastFall is null)
-        {
-            playerView.SetPlayerViewState(true);
-            SetCapsuleState(new() { pid = playerKey, position = Node.Position, capsuleLifeTime = playerData.capsuleLifeTime });
-        }
-
-        OnCapsuleUpdate?.Invoke();
-    }
-
     private void UpdateAliveState()
     {
-        if (onJoinState)
-            SetAliveState(Node.Position, initialData.speed);
         HUD.OnHealthUpdate();
         HUD.UpdateAmmo();
         playerView.PlayLowHealth();

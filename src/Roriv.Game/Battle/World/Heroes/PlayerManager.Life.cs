@@ -5,11 +5,8 @@ public sealed partial class PlayerManager
 {
     private const float PetRemovalDelay = 2;
 
-    /// <summary>No snapshot or event has shown him alive yet.</summary>
-    private bool onJoinState = true;
-
-    /// <summary>The capsule or death that he is in, for the root that takes over from him.</summary>
-    private StatusEvent? lastFall;
+    /// <summary>No snapshot or event has told of his life yet.</summary>
+    private bool onJoinState => playerStateManager.Life is null;
 
     internal void TransformHero()
     {
@@ -28,7 +25,6 @@ public sealed partial class PlayerManager
 
     internal void PetDead()
     {
-        playerData.state = PlayerStatusType.Dead;
         GoDown(PlayerStatusType.Dead);
         Battle.DeathEvent?.Invoke(teamid, capsule, false);
         playerStateManager.SetIsInvisible(false);
@@ -58,16 +54,36 @@ public sealed partial class PlayerManager
             ComeAlive(reAlive: false);
         playerController.TakeOver(other.playerController);
         HUD.UpdateHUD();
-        if (other.lastFall is { } fall)
+        if (other.playerStateManager.Life is { } life and not PlayerStatusType.Alive)
         {
-            OnEvent(fall);
-            playerView.SetPlayerViewState(playerStateManager.isCapsule);
+            CatchUp(life);
             HUD.SetState();
         }
         else if (other.IsSeen)
         {
             playerView.PlayTransformEffect();
         }
+    }
+
+    /// <summary>Puts him into a state whose event this root has not seen.</summary>
+    private void CatchUp(PlayerStatusType life)
+    {
+        if (life == PlayerStatusType.Alive)
+        {
+            SetAliveState(Node.Position, initialData.speed);
+            return;
+        }
+
+        playerView.SetPlayerViewState(life == PlayerStatusType.Capsule);
+        if (life == PlayerStatusType.Capsule)
+        {
+            SetCapsuleState(new() { pid = playerKey, position = Node.Position, capsuleLifeTime = playerData.capsuleLifeTime });
+            return;
+        }
+
+        GoDown(life);
+        Battle.DeathEvent?.Invoke(teamid, capsule, isMainPlayer);
+        playerView.PlayDeathEffect();
     }
 
     private void SetAliveState(Vector2 position, float speed)
@@ -85,7 +101,7 @@ public sealed partial class PlayerManager
 
     private void ComeAlive(bool? reAlive)
     {
-        (onJoinState, lastFall, collider.Enabled) = (false, null, true);
+        collider.Enabled = true;
         playerStateManager.ChangeState(PlayerStatusType.Alive);
         Battle.AliveEvent?.Invoke(teamid, capsule, isMainPlayer);
         playerView.SetPlayerViewState(true);
@@ -98,7 +114,7 @@ public sealed partial class PlayerManager
     {
         if (playerStateManager.isCapsule)
             return;
-        lastFall = fall;
+        playerController.OnTeleport(fall.position);
         GoDown(PlayerStatusType.Capsule);
         Battle.CapsuleEvent?.Invoke(teamid, capsule, isMainPlayer);
         OnCapsule?.Invoke(fall);
@@ -108,7 +124,7 @@ public sealed partial class PlayerManager
     {
         if (playerStateManager.isDead)
             return;
-        lastFall = death;
+        playerController.OnTeleport(death.position);
         GoDown(PlayerStatusType.Dead);
         Battle.DeathEvent?.Invoke(teamid, capsule, isMainPlayer);
         OnDeath?.Invoke();
@@ -138,8 +154,7 @@ public sealed partial class PlayerManager
 
     private void ShowRingAndShield()
     {
-        var isShown = playerStateManager.isAlive && playerData.state == PlayerStatusType.Alive && IsSeen
-            && playerView.Node.ActiveSelf;
+        var isShown = playerStateManager.isAlive && IsSeen && playerView.Node.ActiveSelf;
         heroShadow.SetState(isShown, isCharged: playerData.rage >= 1);
         shield.SetShield(isShown && playerData.hasShield, playerData.shieldValue);
     }

@@ -9,6 +9,7 @@ namespace Roriv.Game.Battle.World.Heroes;
 public sealed partial class PlayerManager : Component
 {
     private const float BodyRadius = 0.4f;
+    private const float KickNewsSeconds = 0.3f;
 
     /// <summary>True for a return to life, which has its effects; false for one who was alive when the player joined.</summary>
     public Action<bool>? OnAlive;
@@ -36,7 +37,7 @@ public sealed partial class PlayerManager : Component
     /// <summary>His join record. A form has a copy of its own.</summary>
     public BattleInitPlayer initialData = null!;
 
-    /// <summary>His entry of the latest snapshot.</summary>
+    /// <summary>His entry of the latest snapshot. Whether he lives is for <see cref="playerStateManager"/> to say.</summary>
     public BattlePlayer playerData;
 
     public byte playerKey;
@@ -61,6 +62,8 @@ public sealed partial class PlayerManager : Component
 
     /// <summary>Only the player's own pets have one.</summary>
     public MyPetController? petController;
+
+    private float kickedAt = float.NegativeInfinity;
 
     /// <summary>The hero that the player steers. A viewer has none.</summary>
     public bool isMainPlayer => playerType == PlayerType.Self;
@@ -97,6 +100,7 @@ public sealed partial class PlayerManager : Component
         if (isMyPet)
             petController = Node.Attach(new MyPetController(this, pet!.followTargetType));
         initialed = true;
+        playerView.PlayLoadSound();
 
         if (replaces is null || transformData is null)
             return;
@@ -105,6 +109,19 @@ public sealed partial class PlayerManager : Component
     }
 
     public void ChangePlayerBallState(bool hasBall) => HasBall = hasBall;
+
+    /// <summary>The ball has left him at speed.</summary>
+    public void NoteKick() => kickedAt = Clock.Time;
+
+    /// <summary>
+    /// Whether the shot that begins now is a kick. Another's shot is learnt from a snapshot, when the ball has already left him.
+    /// </summary>
+    public bool TakeKick()
+    {
+        var hasJustKicked = !isMainPlayer && Clock.Time - kickedAt < KickNewsSeconds;
+        kickedAt = float.NegativeInfinity;
+        return HasBall || hasJustKicked;
+    }
 
     /// <summary>Where the marker of his capsule belongs, in the world.</summary>
     public Vector2 GetCapsulePosition() => HUD.GetCapsulePosition();

@@ -18,16 +18,20 @@ public sealed class PlayerStateManager(PlayerManager player) : Component
     /// <summary>Opponents within his <see cref="CollideRange"/>.</summary>
     public int enemyContacts;
 
-    private PlayerStatusType state = PlayerStatusType.Dead;
     private int cloudContacts;
     private float damageTime = float.NegativeInfinity;
     private float invisibleTime;
     private float inSightTime;
 
-    public bool isAlive => state == PlayerStatusType.Alive;
-    public bool isCapsule => state == PlayerStatusType.Capsule;
-    public bool isDead => state == PlayerStatusType.Dead;
-    public bool isSpawn => state == PlayerStatusType.Spawning;
+    /// <summary>
+    /// The one place that holds his life. It is unknown at the join; the first snapshot sets it, and the events move it on.
+    /// </summary>
+    public PlayerStatusType? Life { get; private set; }
+
+    public bool isAlive => Life == PlayerStatusType.Alive;
+    public bool isCapsule => Life == PlayerStatusType.Capsule;
+    public bool isDead => Life == PlayerStatusType.Dead;
+    public bool isSpawn => Life == PlayerStatusType.Spawning;
     public bool isDamaged => Clock.Time < damageTime;
     public bool isInCloud => cloudContacts > 0 && enemyContacts < 1;
     public bool isInvisible => Battle.gameTime < invisibleTime;
@@ -48,7 +52,7 @@ public sealed class PlayerStateManager(PlayerManager player) : Component
 
     internal void ChangeState(PlayerStatusType next)
     {
-        state = next;
+        Life = next;
         SetIsInvisible(false);
     }
 

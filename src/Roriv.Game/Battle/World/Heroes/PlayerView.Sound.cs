@@ -8,6 +8,7 @@ public sealed partial class PlayerView
     private const string DeathSound = "SFX_CapsuleExplode";
     private const string LowHealthSound = "SFX_LowHealth";
     private const string VeryLowHealthSound = "SFX_VerylowHealth";
+    private const float LoadSoundDelay = 0.5f;
     private const float playerVolume = 0.7f;
     private const float enemyVolume = 0.5f;
 
@@ -48,6 +49,12 @@ public sealed partial class PlayerView
     {
         if (player.isMainPlayer)
             player.After(delay, () => Speak(asset.dialogueList.Find(line => line.audioName == name)));
+    }
+
+    public void PlayLoadSound()
+    {
+        if (asset.playingOnLoadAudioName != "")
+            player.After(LoadSoundDelay, () => PlayAudioSFX(asset.playingOnLoadAudioName));
     }
 
     public void PlayLowHealth()

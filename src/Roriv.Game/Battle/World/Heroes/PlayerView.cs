@@ -11,6 +11,12 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
     private const float HeroHeight = 1.8f;
     private const float FlashSeconds = 0.12f;
 
+    /// <summary>A hit this soon after the last flashes at that share, or steady fire would bleach him.</summary>
+    private const float SteadyFireSeconds = 0.6f, SteadyFireFlash = 0.3f;
+
+    /// <summary>The snapshot with a hit's damage follows the bullet's event within this time.</summary>
+    private const float CreditSeconds = 0.25f;
+
     public readonly Rig anim = asset.CreateRig();
 
     /// <summary>A golden and a violet aura, for capabilities to play.</summary>
@@ -26,6 +32,8 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
     private readonly Node figure = new("Figure");
     private SkeletonMaterialReplacement materialReplacement = null!;
     private float flashLeft;
+    private float hitAt = float.NegativeInfinity;
+    private float hitByPlayerAt = float.NegativeInfinity;
     private int numbersShown;
 
     /// <summary>From his node to the top of his head.</summary>
@@ -60,10 +68,14 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
             muzzles[slot].Scaled((radius + record.radiusModified) / radius);
     }
 
+    /// <summary>One of the player's bullets has reached him, so the next numbers are the player's doing.</summary>
+    public void NoteHitByPlayer() => hitByPlayerAt = Clock.Time;
+
     public void PlayDamageEffect(int damage, string kind)
     {
         ShowDamageToast(player.isMainPlayer && kind == DamageData.Plain ? DamageData.Own : kind, damage);
-        flashLeft = FlashSeconds;
+        flashLeft = Math.Max(flashLeft, FlashSeconds * (Clock.Time - hitAt < SteadyFireSeconds ? SteadyFireFlash : 1));
+        hitAt = Clock.Time;
         if (!player.isMainPlayer)
             return;
         PlayVibration(VibrationType.Pop);
@@ -175,9 +187,12 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
         }
     }
 
-    private void ShowDamageToast(string kind, int amount) =>
+    private void ShowDamageToast(string kind, int amount)
+    {
+        var concernsPlayer = Battle.IAm(player.playerKey) || Clock.Time - hitByPlayerAt < CreditSeconds;
         (ObjectPooling.SpawnFromPool(kind) as Damage)?.Show(
-            player.Node.Position + new Vector2(0, Height * 0.3f), Math.Abs(amount), numbersShown++);
+            player.Node.Position + new Vector2(0, Height * 0.3f), Math.Abs(amount), numbersShown++, isMinor: !concernsPlayer);
+    }
 
     private void PopIn()
     {

@@ -8,12 +8,17 @@ public sealed class BallManager : Component
 
     private readonly Dictionary<int, BallController> _ballItemLookUp = [];
 
+    /// <summary>From a goal to the kick-off, when the server lets nobody act.</summary>
+    public bool IsPlayStopped { get; private set; }
+
     private static BattleManager Battle => BattleManager.Instance;
 
     public void Init()
     {
         this.Listen(UDPClient.Instance, client => ref client.onBallDataUpdatedAct, OnBallDataUpdated);
         this.Listen(Battle, battle => ref battle.ReceiveEventsComplete, OnReceiveEventsComplete);
+        this.Listen(UDPClient.Instance, client => ref client.onFootballCountdownUpdatedAct, (_, _) => IsPlayStopped = true);
+        this.Listen(Battle, battle => ref battle.GetPlayerStatusEvent, WatchForKickOff);
     }
 
     public void OnBallDataUpdated(List<BallData> datas)
@@ -39,6 +44,9 @@ public sealed class BallManager : Component
         }
     }
 
+    private void WatchForKickOff() =>
+        IsPlayStopped &= Battle.GetPlayerStatus(Battle.Store.myPid) is not { state: PlayerStatusType.Alive, displacement: false };
+
     private void AddBall(BallData data)
     {
         var ball = _ballItemLookUp[data.idx] = Battle.mapParent.Add(new BallController());
@@ -50,6 +58,7 @@ public sealed class BallManager : Component
     {
         foreach (var battleEvent in Data.Instance.SBattleData.gameEvents)
         {
+            IsPlayStopped |= battleEvent is FootballGoalScoreEvent;
             if (battleEvent is BallChangeStatusEvent change && _ballItemLookUp.TryGetValue(change.ballId, out var ball))
                 OnBallChanged(ball, change);
         }
@@ -78,6 +87,8 @@ public sealed class BallManager : Component
         {
             OnPlayerLoseBall?.Invoke(carrier);
             carrier.ChangePlayerBallState(false);
+            if (data.xVel != 0 || data.yVel != 0)
+                carrier.NoteKick();
         }
 
         ball.UpdataBallData(data, time);

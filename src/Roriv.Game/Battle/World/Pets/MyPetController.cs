@@ -36,7 +36,7 @@ public sealed partial class MyPetController(PlayerManager pet, FollowTargetTypes
     private bool HuntsEnemies => followTargetType is FollowTargetTypes.FollowNearestEnemy or FollowTargetTypes.FollowWeakestEnemy;
     private bool IsMovementStun => pet.playerData.stun is Stun.Stun or Stun.Sleep or Stun.Root;
     private bool CanFire => pet.playerData is { canFire: true, stun: not (Stun.Stun or Stun.Sleep or Stun.Silence) };
-    private bool IsTargetAlive => target is { Exists: true, transformedState: false, playerData.state: PlayerStatusType.Alive };
+    private bool IsTargetAlive => target is { Exists: true, transformedState: false, playerStateManager.isAlive: true };
 
     public bool IsManualPet() => followTargetType == FollowTargetTypes.Manual;
 

@@ -68,7 +68,7 @@ public sealed partial class Camera_Battle
         foreach (var teammate in Battle.GetTeamPlayers(Data.Instance.SBattleData.myTeamid))
         {
             teammate.Node.Scale = state ? Vector2.One : Vector2.Zero;
-            if (!state)
+            if (!state || !teammate.playerStateManager.isAlive)
                 continue;
 
             teammate.OnAlive?.Invoke(true);

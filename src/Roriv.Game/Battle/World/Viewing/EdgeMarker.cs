@@ -22,7 +22,10 @@ public abstract class EdgeMarker(Vector2 room) : Component
         var view = BattleManager.Instance.camera_Battle;
         offScreen ??= new OffScreenController(view.camera);
         offScreen.SetMargin(2 * room * view.CanvasUnit + new Vector2(view.screenMarginHorizontal, view.screenMarginVertical));
-        sign.WorldPosition = offScreen.UpdateOffScreen(Target).offScreenPosition;
+        var place = offScreen.UpdateOffScreen(Target).offScreenPosition;
+        if (offScreen.Direction != EGeneralDirectionType.Idle)
+            place = view.camera.ScreenToWorld(BattleManager.Instance.InGameUI.ClearPlace(view.camera.WorldToScreen(place), room));
+        sign.WorldPosition = place;
         Point(offScreen.Direction);
     }
 }

@@ -79,13 +79,6 @@ public sealed class EffectOnJoyValue
     public JoyType type;
 }
 
-/// <summary>A participant's microphone and voice switches.</summary>
-public sealed class VoiceValue
-{
-    public bool microphoneState;
-    public bool voiceState;
-}
-
 /// <summary>The colour of the pings up to this many milliseconds.</summary>
 public sealed record PingColor(int pingValue, Color color);
 

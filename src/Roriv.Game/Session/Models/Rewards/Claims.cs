@@ -85,6 +85,9 @@ public sealed class BundleRewardClaimModel : BaseClaimModel
 {
     public string bundleId = "";
     public int itemIndex;
+
+    /// <summary>Claims choosable cards for that hero and item key.</summary>
+    public Action<int, string>? onChosen;
 }
 
 /// <summary>The claim of a power-point card of the shop; the callback gets the chosen hero and item key.</summary>

@@ -38,6 +38,9 @@ public enum TeammatePlace
     Defeat,
 }
 
+/// <summary>The same for a Hunt.</summary>
+public enum RankPlace { Rank0, Rank1, Rank2, Rank3, Rank4, Rank5, Rank6, Rank7, Rank8, Rank9, Rank10 }
+
 /// <summary>A past reward and what it cost.</summary>
 public sealed class RewardsLogModel
 {

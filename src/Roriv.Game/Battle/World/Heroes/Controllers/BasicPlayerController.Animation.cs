@@ -82,7 +82,7 @@ public abstract partial class BasicPlayerController
 
     private void AnimateCharacter()
     {
-        if (player.gameEndState || playerData.state != PlayerStatusType.Alive || !player.playerStateManager.isAlive)
+        if (player.gameEndState || !IsAlive)
             return;
         var walks = movementJoystick != Vector2.Zero && playerData.stun is not (Stun.Stun or Stun.Sleep or Stun.Root);
         SetMoveAnimation(walks ? "moveForward" : "idle", mixDuration: 0.1f);

@@ -37,10 +37,12 @@ public abstract partial class BasicPlayerController(PlayerManager playerManager)
 
     protected BattleHeroStatus Body => player.initialData.battleHeroStatus;
 
+    protected bool IsAlive => player.playerStateManager.isAlive;
+
     /// <summary>Neither stunned, asleep nor silenced.</summary>
     protected bool MayShoot => !player.isMainPlayer || playerData.stun is Stun.None or Stun.Root;
 
-    private bool GoesOnFiring => MayShoot && player.playerStateManager.isAlive && !IsGameOver && !player.HasBall;
+    private bool GoesOnFiring => MayShoot && IsAlive && !IsGameOver && !player.HasBall;
 
     /// <summary>He stands at this place, alive and at rest.</summary>
     public virtual void Appear(Vector2 position, float speed)
@@ -69,7 +71,7 @@ public abstract partial class BasicPlayerController(PlayerManager playerManager)
 
     public virtual void OnGetStatus()
     {
-        if (playerData.state != PlayerStatusType.Alive)
+        if (!IsAlive)
             return;
         if (player.gameEndState)
             Stand();
@@ -82,7 +84,7 @@ public abstract partial class BasicPlayerController(PlayerManager playerManager)
     public void PlayFire(float delay, bool isRage, int aimAngle)
     {
         shots?.Stop();
-        shots = StartRoutine(Shots(delay, isRage, aimAngle));
+        shots = StartRoutine(Shots(delay, isRage, aimAngle, isKick: player.TakeKick()));
     }
 
     protected static int AngleOf(Vector2 aim) => (int)aim.Angle();
@@ -108,14 +110,14 @@ public abstract partial class BasicPlayerController(PlayerManager playerManager)
         PointWeapon();
     }
 
-    private IEnumerator<Wait> Shots(float delay, bool isRage, int aimAngle)
+    private IEnumerator<Wait> Shots(float delay, bool isRage, int aimAngle, bool isKick)
     {
         yield return Wait.Seconds(delay);
         var weapon = isRage ? Body.ultimateWeapon : Body.defaultWeapon;
-        if (player.HasBall)
+        if (isKick)
             AudioManager.Sfx(isRage ? "SFX_Kick_Rage" : "SFX_Kick");
 
-        var count = Math.Max(1, weapon.shotCount);
+        var count = isKick ? 0 : Math.Max(1, weapon.shotCount);
         for (var shot = 1; shot <= count && GoesOnFiring; shot++)
         {
             inFireState = !Body.defaultWeapon.autoFireOnAiming;

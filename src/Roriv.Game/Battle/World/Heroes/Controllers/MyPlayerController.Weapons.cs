@@ -61,7 +61,7 @@ public sealed partial class MyPlayerController
     private WeaponAim AimOf(Trigger trigger) => player.HasBall ? trigger.KickAim ?? trigger.Aim : trigger.Aim;
 
     private bool IsReady(Trigger trigger) =>
-        player.playerStateManager.isAlive
+        IsAlive && !Battle.Ballmanager.IsPlayStopped
         && (trigger.IsRage ? playerData.canRage && playerData.rage >= 1 : playerData.canFire && (!IsReloading || player.HasBall));
 
     private void UpdateAim()

@@ -37,7 +37,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
     public override void OnMovement(in MovementEvent movement)
     {
         var speed = movement.velocity.Length();
-        if (playerData.state != PlayerStatusType.Alive || IsGameOver)
+        if (!IsAlive || IsGameOver)
             physics.StopMove(movement.position);
         else if (movement.isForceMove)
             physics.Prediction.SetForceData(
@@ -81,9 +81,8 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
     {
         if (!Battle.isJoinComplete)
             return;
-        physics.Step();
-        if (Clock.PreciseTime - lastSendInputTime >= Battle.GridPhysics.sendDataInterval)
-            SendRegularInput();
+        physics.Step(Clock.DeltaTime);
+        KeepTheBeat();
         if (IsGameOver)
             return;
         if (movementJoystick != Vector2.Zero)
@@ -94,9 +93,24 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
 
     private static void TabOnJoyStick(string name) => BattleManager.FirstTutorial?.TabOnJoyStick(name);
 
-    private void SendRegularInput()
+    /// <summary>
+    /// An input counts from when it was due, not from its frame, or he would walk slower the worse the frames fit the interval.
+    /// After a stall the beat begins anew.
+    /// </summary>
+    private void KeepTheBeat()
     {
-        (lastSendInputTime, preesedButton) = (Clock.PreciseTime, PressedButton.None);
+        var interval = Battle.GridPhysics.sendDataInterval;
+        var late = Clock.PreciseTime - lastSendInputTime - interval;
+        if (late < 0)
+            return;
+        late = late < interval ? late : 0;
+        lastSendInputTime = Clock.PreciseTime - late;
+        SendRegularInput((float)late);
+    }
+
+    private void SendRegularInput(float late)
+    {
+        preesedButton = PressedButton.None;
         if (IsGameOver)
         {
             isRevive = false;
@@ -115,7 +129,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
         {
             isRevive = false;
             if (!wasPredicted)
-                physics.Prediction.Force(MayWalk && player.playerStateManager.isAlive ? movementJoystick.Normalized() : default);
+                physics.Walk(MayWalk && IsAlive ? movementJoystick.Normalized() : default, late);
         }
 
         if (Battle.shootJs.isHolding)

@@ -60,7 +60,7 @@ public sealed class OnlinePlayersController(PlayerManager playerManager) : Basic
     {
         var hasTurned = lastAimRotation is { } last && last != playerData.aimRotation;
         lastAimRotation = playerData.aimRotation;
-        if (playerData.state == PlayerStatusType.Alive && !isControllablePet && !inFireState)
+        if (IsAlive && !isControllablePet && !inFireState)
         {
             if (hasTurned)
                 PlayAimAnimation(ReportedAim);
@@ -68,7 +68,7 @@ public sealed class OnlinePlayersController(PlayerManager playerManager) : Basic
                 ResetAimAnimation();
         }
 
-        if (playerData.state == PlayerStatusType.Alive && Battle.serverGameTime >= Battle.camera_Battle.showStartDuration)
+        if (IsAlive && Battle.serverGameTime >= Battle.camera_Battle.showStartDuration)
             InferShot();
         (canRageLastState, canFireLastState) = (playerData.rage == 1, playerData.canFire);
         base.OnGetStatus();

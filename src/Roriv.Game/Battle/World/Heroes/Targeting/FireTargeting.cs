@@ -36,8 +36,7 @@ public static class FireTargeting
     }
 
     internal static bool IsLive(PlayerManager body) =>
-        body.playerData.state == PlayerStatusType.Alive
-        && body.playerStateManager is { isAlive: true, isObservable: true, isInTeleport: false };
+        body.playerStateManager is { isAlive: true, isObservable: true, isInTeleport: false };
 
     private static bool Suits(PlayerManager other, PlayerManager shooter, HeroBattleWeapon weapon)
     {

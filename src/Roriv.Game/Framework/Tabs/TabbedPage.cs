@@ -1,0 +1,36 @@
+namespace Roriv.Game.Framework.Tabs;
+
+/// <summary>A page that is shown anew whenever another of its tabs is chosen.</summary>
+public abstract class TabbedPage : Page
+{
+    protected PageButtonUI uiButton = null!;
+
+    private string activePanelName = "";
+
+    public override void SetPageEvents() => this.Listen("SwitchPage", SetPageState);
+
+    public override void SetPageProperty() => activePanelName = uiButton.activeButtonName;
+
+    public override void Back() => BackWithSound();
+
+    /// <summary>Selects the tab that was chosen last, or the first open one if that is locked, and gives its name.</summary>
+    protected string SelectTab()
+    {
+        if (!uiButton.GetButtonStateByName(activePanelName))
+            activePanelName = uiButton.buttonAnimator.First(tab => tab.state).name;
+        uiButton.SetButtonSelectedState(activePanelName);
+        return activePanelName;
+    }
+
+    /// <summary>A full page with the tabs beside its title, and their panels below.</summary>
+    protected Node TabbedView(Phrase title, params ButtonState[] tabs) =>
+        Kit.FullPage(title, Back, Group(tabs.Select(tab => tab.panel?.Fill())), uiButton = new PageButtonUI(pageName, tabs));
+
+    private void SetPageState(object? data)
+    {
+        if (data is not ActivePanelData panel || panel.pageName != pageName)
+            return;
+        activePanelName = panel.name;
+        ShowPage(null);
+    }
+}

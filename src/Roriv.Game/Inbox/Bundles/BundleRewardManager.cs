@@ -1,0 +1,65 @@
+namespace Roriv.Game.Inbox.Bundles;
+
+/// <summary>The page on which a bundle is unpacked card by card. It can be left only when nothing remains.</summary>
+public sealed partial class BundleRewardManager : Page
+{
+    public const string Name = "BundleReward";
+
+    private const float CompletionDelay = 1;
+
+    private BundleInboxModel bundleInbox = new();
+    private List<BundleRewardCard> bundleRewardList = [];
+    private bool bundleRewardDone;
+
+    /// <summary>Opens it over whatever is shown, which comes back afterwards.</summary>
+    public static void Open(BundleInboxModel bundle) => PageManager.Instance.ShowPageByName(Name, saveLast: true, bundle);
+
+    /// <summary>Coming back from the reward page brings no data, and keeps the cards.</summary>
+    public override void ShowPage(object? data)
+    {
+        showBundleParticle.SetActive(false);
+        if (data is not null)
+            Unwrap(data as BundleInboxModel ?? new());
+        if (bundleRewardList.Find(card => card.state) is { } next)
+            BringIntoView(next);
+        else
+            CheckCompletion();
+        if (!bundleRewardDone)
+            PhysicalBack.Hold(this);
+    }
+
+    public override void Back() => BackWithSound();
+
+    private void Unwrap(BundleInboxModel bundle)
+    {
+        (bundleInbox, bundleRewardDone) = (bundle, false);
+        bundleRewardList = content.Refill(bundle.MergeBundleRewards(), group => new BundleRewardCard(group, Claim));
+        ShowDone(false);
+        Deal();
+        showBundleParticle.SetActive(true);
+    }
+
+    private void Claim(BundleRewardCard card)
+    {
+        if (card.NextItem is not { } item)
+            return;
+        InboxClaims.Claim(this, bundleInbox, item, paid =>
+        {
+            BundleAnalytics.Report(item.Reward, paid);
+            if (!card.Exists)
+                return;
+            card.SetData();
+            CallLater(CheckCompletion, CompletionDelay);
+        });
+    }
+
+    private void CheckCompletion()
+    {
+        if (bundleRewardDone || bundleRewardList.Exists(card => card.state))
+            return;
+        bundleRewardDone = true;
+        PhysicalBack.Release(this);
+        ShowDone(true);
+        InboxClaims.Finish(bundleInbox);
+    }
+}

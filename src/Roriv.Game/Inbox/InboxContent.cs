@@ -1,0 +1,15 @@
+using Roriv.Game.Inbox.Bundles;
+using Roriv.Game.Logs;
+
+namespace Roriv.Game.Inbox;
+
+/// <summary>The inbox, the page on which bundles are unpacked, and the logs.</summary>
+public static class InboxContent
+{
+    public static void Define()
+    {
+        PageTemplates.Define("Inbox", () => new InboxManager());
+        PageTemplates.Define(BundleRewardManager.Name, () => new BundleRewardManager());
+        PageTemplates.Define("Log", () => new LogManager());
+    }
+}

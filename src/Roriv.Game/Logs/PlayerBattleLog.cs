@@ -1,0 +1,64 @@
+using Roriv.Game.Rewards;
+
+namespace Roriv.Game.Logs;
+
+/// <summary>One participant of a past battle. A click on another player opens the actions for him.</summary>
+public sealed class PlayerBattleLog(PlayerInBattleModel player, Tone side, bool showsRank = false) : Component
+{
+    private readonly bool isMe = BaseBattleLogFrame.IsMe(player);
+    private readonly Label playerName = Kit.Title(player.PlayerMetaData.Name, 24).Verbatim();
+
+    protected override Node Build()
+    {
+        NameGradient.instance.Add(playerName, player.PlayerMetaData.GetBattlePassSubscriptionType());
+        var portrait = Kit.Frame(side, new Image(RewardLook.OfHero(player.HeroId).Picture), 104).Holding(
+            showsRank ? RankBadge().Pin(Anchor.TopLeft, -26, -8).Mirrored() : null,
+            player.MVP ? MvpBadge().Pin(Anchor.Bottom, 0, -8) : null);
+        var row = Column(gap: 6, portrait, playerName.Tinted(isMe ? Palette.Saffron.Light : Palette.Cream).Sized(190, 34))
+            .Sized(204, 172).Named(isMe ? "Me" : $"Participant {player.PlayerId}");
+        return isMe ? row : Kit.Pressable(row, ShowBoxPopUp).Node;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (isMe)
+            playerName.Text = Data.Instance.SPlayerProfile.player.name;
+    }
+
+    private static Node MvpBadge() => Row(gap: 0, Kit.Title(Strings.Entry("FinishPanel", "Mvp"), 20)).Padded(14, 0).Tall(32)
+        .With(new Box(Palette.Saffron.Face, Box.Round) { Edge = Palette.Night, EdgeWidth = 3 }).Named("MVP");
+
+    private Node RankBadge() => Kit.StarBadge(Kit.Title($"{player.Place}", 26), size: 56, color: player.Place switch
+    {
+        1 => Palette.Saffron,
+        2 => Palette.Of(Rarity.Common),
+        3 => Palette.Brick,
+        _ => Palette.Edge,
+    });
+
+    private void ShowBoxPopUp()
+    {
+        var user = new UserData { playerId = player.PlayerId, name = player.PlayerMetaData.Name };
+        var report = new ReportUser
+        {
+            userData = user,
+            reportTypes = [new() { reportType = ReportType.InvalidName, reportValue = user.name }, new() { reportType = ReportType.Cheat }],
+        };
+        BoxPopUpItemTypes[] actions = [BoxPopUpItemTypes.Profile, .. FriendshipActions(), BoxPopUpItemTypes.Report];
+        var items = actions.Select(type =>
+            new BoxPopUpItemTypeState { type = type, state = type is not (BoxPopUpItemTypes.Friend or BoxPopUpItemTypes.Invited) });
+
+        // Not built yet: the bubble of actions, which is to be opened here with these.
+        _ = (items, report);
+    }
+
+    private BoxPopUpItemTypes[] FriendshipActions()
+    {
+        var lists = Data.Instance.SFriends.FriendsList;
+        bool Holds(IEnumerable<BaseFriendModel> list) => list.Any(other => other.Id == player.PlayerId);
+        return Holds(lists.Friends) ? [BoxPopUpItemTypes.Message, BoxPopUpItemTypes.Friend]
+            : Holds(lists.Requests) ? [BoxPopUpItemTypes.Invited]
+            : Holds(lists.Invites) ? [BoxPopUpItemTypes.Accept]
+            : [BoxPopUpItemTypes.Add];
+    }
+}

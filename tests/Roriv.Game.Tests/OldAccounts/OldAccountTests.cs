@@ -1,0 +1,85 @@
+using Microsoft.Data.Sqlite;
+using Roriv.Game.Account;
+
+namespace Roriv.Game.Tests.OldAccounts;
+
+/// <summary>Accounts that an earlier version stored go on, whatever has been added since.</summary>
+public sealed class OldAccountTests : IDisposable
+{
+    private const string Newcomer = "hdr2xqm8dwahk9yxjwyy", Veteran = "2pf9dk3qga2aasnjyhzc";
+
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("roriv-");
+
+    public OldAccountTests()
+    {
+        using var database = new SqliteConnection($"Data Source={Path.Combine(folder.FullName, "practice.db")};Pooling=false");
+        database.Open();
+        using var restore = database.CreateCommand();
+        restore.CommandText = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "OldAccounts", "version-1.sql"));
+        restore.ExecuteNonQuery();
+    }
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Theory]
+    [InlineData(Newcomer, 0, 13)]
+    [InlineData(Veteran, 60, 1)]
+    public void It_logs_in_gets_the_new_starting_goods_and_fights(string id, int daysLater, int wins)
+    {
+        using var game = LogIn(id, daysLater);
+        Assert.Equal(wins, game.Account.Record.Wins);
+        Assert.Equal(game.AddOtherPlayer("Sara").Stored.StartingGoods, game.Account.StartingGoods);
+
+        game.Click("BattleButton").WaitForBattle();
+        var battle = game.Server.Battles.Running.Single();
+        battle.BotsPlay = false;
+        game.WaitUntil(() => !battle.World.IsFrozen);
+        int team = battle.HeroOf(id).Team;
+        battle.World.Referee.Points[team]++;
+        battle.World.Referee.End(team);
+        game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit")).Click("Exit").WaitForLobby();
+
+        Assert.Equal(wins + 1, game.Account.Record.Wins);
+    }
+
+    /// <summary>Buttons are found, not listed, so a new page is covered. An error or a missing answer fails the test.</summary>
+    [Theory]
+    [InlineData(Newcomer)]
+    [InlineData(Veteran)]
+    public void It_opens_every_page_of_the_lobby(string id)
+    {
+        using var game = LogIn(id);
+        var inLobby = Buttons(game);
+        var inDrawer = Buttons(game.Click("Drawer").Wait(1)).Except(inLobby).ToList();
+        HashSet<string?> opened = [];
+
+        foreach (string button in inDrawer.Concat(inLobby).Except(["BattleButton", "Drawer"]))
+        {
+            // A button may also have gone through an earlier click.
+            if (!game.CanClick(button) && !game.Click("Drawer").Wait(1).CanClick(button))
+                continue;
+
+            opened.Add(game.Click(button).Wait(2).TopPage);
+            ReturnToLobby(game);
+        }
+
+        Assert.Superset(new HashSet<string?> { "Setting", "CharacterDetail" }, opened);
+    }
+
+    private static List<string> Buttons(Playtest game) => [.. game.Clickable.Select(node => node.Name)];
+
+    /// <summary>What the back key doesn't close, such as an opened chest, a new start does.</summary>
+    private static void ReturnToLobby(Playtest game)
+    {
+        if (game.TopPage != "UIManager" && game.Press(Key.Escape).Wait(1).TopPage != "UIManager")
+            game.Restart().WaitForLobby();
+    }
+
+    private Playtest LogIn(string id, int daysLater = 0)
+    {
+        var setup = new Setup { ServerData = folder.FullName };
+        var game = Playtest.Launch(setup with { Now = setup.Now.AddDays(daysLater) });
+        SavedAccount.Set(id, "old-device");
+        return game.WaitForLobby();
+    }
+}
