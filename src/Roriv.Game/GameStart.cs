@@ -1,6 +1,7 @@
 using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
+using Roriv.Game.Progression;
 using Roriv.Game.Rewards;
 
 namespace Roriv.Game;
@@ -23,6 +24,7 @@ public static class GameStart
         LobbyContent.Define();
         BattleContent.Define();
         RewardsContent.Define();
+        ProgressionContent.Define();
         InboxContent.Define();
         HeroesContent.Define();
     }

@@ -3,7 +3,8 @@ namespace Roriv.Game.Progression.Pass;
 // The two arrows that lead to what waits beyond the road's edges.
 public abstract partial class BaseBattlePass
 {
-    private const float IndicatorSensitivity = 5;
+    /// <summary>An arrow shows for what lies further from the middle than this part of the width: at the very edge.</summary>
+    private const float IndicatorSensitivity = 2.2f;
 
     private Node? giftTargetFree, giftTargetPremium, tierTarget;
 

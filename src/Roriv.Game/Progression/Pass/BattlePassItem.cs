@@ -99,7 +99,7 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
     private static Node PlusTag() => Row(gap: 0, Kit.Title(Strings.Entry("BattlePass", "Plus"), 24).At(0, 3))
         .Sized(108, 46).With(new Slab(Palette.Pomegranate)).Pin(Anchor.TopLeft, -8, -20).Turned(8);
 
-    private List<FrameType> PaidFrames()
+    private List<Roads.FrameType> PaidFrames()
     {
         var window = line == BasePriceType.PremiumPlus ? Palette.Of(Rarity.Epic) : Palette.Saffron;
         return

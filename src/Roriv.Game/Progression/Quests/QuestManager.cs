@@ -1,3 +1,4 @@
+using Roriv.Engine.Device;
 using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Progression.Pass;

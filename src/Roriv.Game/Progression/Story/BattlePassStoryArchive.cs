@@ -72,7 +72,7 @@ public sealed class BattlePassStoryArchive(Action onClosed) : Component
     protected override Node Build()
     {
         dialogeBox = new DialogBox(dialogeText) { side = SideType.Down };
-        var keeper = Group(Kit.Glow(Palette.Turquoise.WithAlpha(0.45f), 760), RoadParts.IdleHero(Keeper, 0, 500)).Sized(460, 500);
+        var keeper = Group(Kit.Glow(Palette.Turquoise.Base.WithAlpha(0.45f), 760), RoadParts.IdleHero(Keeper, 0, 500)).Sized(460, 500);
         var shelf = Row(gap: 60,
             Group(Kit.Pressable(keeper.At(0, -130).Named("Keeper"), PlayDialoge), Group(dialogeBox).At(0, 130)).Sized(560, 600),
             Group(scrollView = Kit.Scroll(content).Named("Seasons")).Wide(1080).FillHeight().With(Kit.Well(28)));

@@ -39,7 +39,7 @@ public sealed class BattlePassStoryPage : Page
 
         return Group(
             Kit.Backdrop(),
-            Kit.Glow(Palette.Saffron.WithAlpha(0.2f), 1800),
+            Kit.Glow(Palette.Saffron.Base.WithAlpha(0.2f), 1800),
             popupButtons.At(0, -452),
             new Image(Picture.Load("progress/book-cover")).Sized(1320, 860).At(0, -14),
             previousButton.At(-766, 20),

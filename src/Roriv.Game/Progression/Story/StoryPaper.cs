@@ -37,7 +37,7 @@ public sealed class StoryTextBoxItem(BattlePassDisplayInfo info, int part) : Com
 
     private static readonly Color Ink = Color.Hex(0x8A3F2A);
 
-    private readonly Label storyText = Kit.Paragraph("", 26).Tinted(Palette.Indigo).AlignedTo(TextAlign.Start);
+    private readonly Label storyText = Kit.Paragraph("", 27).Tinted(Palette.Indigo).AlignedTo(TextAlign.Start);
 
     private int UnlockTier => BattlePassData.Settings.storyUnlockTierIndexes[part];
     private bool isUnlock => StoryProgress.IsOpen(info.battlePassId, UnlockTier);

@@ -1,3 +1,5 @@
+using Roriv.Engine.Device;
+
 namespace Roriv.Game.Progression.Story;
 
 /// <summary>How much of the stories is open to the player, and how much of it he has seen.</summary>

@@ -1,4 +1,3 @@
-using Roriv.Game.Battle.Search;
 using Roriv.Game.Progression.Trophies.Reset;
 using Roriv.Game.Rewards;
 
@@ -31,7 +30,9 @@ public sealed partial class TrophyRoadManager
             return;
 
         uncollected = new(player, heroes, rewardToken);
-        After(Wait.Until(() => PageManager.Instance.activePage is not (RewardManager or MatchMake)), () =>
+
+        // It interrupts neither the search for a battle, which hides the lobby, nor a reward.
+        After(Wait.Until(() => PageManager.Instance.activePage is { isActivated: true } and not RewardManager), () =>
         {
             // Opening the page that is already shown hands it no data.
             if (isActivated)

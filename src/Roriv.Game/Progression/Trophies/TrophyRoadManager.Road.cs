@@ -70,7 +70,7 @@ public sealed partial class TrophyRoadManager
         trophyProgress.Wide(layout.Length).Reach = layout.PlaceOf(Standing.Trophy);
         highestTrophyProgress.Wide(layout.Length).Reach =
             Standing.HighestTrophy > Standing.Trophy ? layout.PlaceOf(Standing.HighestTrophy) : 0;
-        currentTrophy.X = Math.Min(trophyProgress.Reach, layout.Length - currentTrophy.Width);
+        currentTrophy.X = Math.Min(trophyProgress.Reach, layout.Length - Settings.lastStepLenght / 2);
         trophyCount.Text = $"{Standing.Trophy}";
     }
 

@@ -124,7 +124,7 @@ public sealed partial class TrophyRoadManager
             Row(gap: 6, Kit.Icon("trophy", 38), trophyCount = Kit.Text("", 32).Tinted(Palette.Night).Named("TrophyCount"))
                 .Padded(26, 0).Tall(56).At(0, -82).With(new Box(Palette.Cream, radius: 22)),
             new Box(Palette.Cream, Box.Round) { Edge = Palette.Night, EdgeWidth = 4 }.Sized(96),
-            Group(new Image(avatar).Fill()).Sized(78).Clipped(39)).Sized(96);
+            Group(new Image(avatar).Fill()).Sized(78).Clipped(39));
     }
 
     private sealed class Following(Action follow) : Component
