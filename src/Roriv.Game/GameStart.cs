@@ -3,6 +3,8 @@ using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Progression;
 using Roriv.Game.Rewards;
+using Roriv.Game.Shop;
+using Roriv.Game.Social;
 
 namespace Roriv.Game;
 
@@ -27,5 +29,7 @@ public static class GameStart
         ProgressionContent.Define();
         InboxContent.Define();
         HeroesContent.Define();
+        SocialContent.Define();
+        ShopContent.Define();
     }
 }
