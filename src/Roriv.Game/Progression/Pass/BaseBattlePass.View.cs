@@ -21,7 +21,7 @@ public abstract partial class BaseBattlePass
 
     protected virtual Phrase SeasonTitle => Strings.Entry("UI", "Season").With("{number}", Season.Id);
 
-    protected static Phrase Text(string key) => Strings.Entry("BattlePass", key);
+    protected static Phrase PassText(string key) => Strings.Entry("BattlePass", key);
 
     /// <summary>A dark plate with a coloured rim.</summary>
     protected static Box Plate(Color rim) => new(new Gradient(Palette.Indigo, Palette.Dusk), radius: 26) { Edge = rim, EdgeWidth = 4 };
@@ -52,7 +52,7 @@ public abstract partial class BaseBattlePass
             Column(gap: 2,
                     seasonNumber = Kit.Title("", 28).Tinted(Palette.Saffron.Light).Named("SeasonNumber"),
                     seasonName = Kit.Title("", 54).WideBetween(0, 500),
-                    RoadParts.Tag(Palette.Violet, 46, Kit.Icon("clock", 28), Kit.Text(Text("EndsIn"), 22), timer))
+                    RoadParts.Tag(Palette.Violet, 46, Kit.Icon("clock", 28), Kit.Text(PassText("EndsIn"), 22), timer))
                 .Aligned(Align.Start).Pin(Anchor.Left, 40, 2)).Tall(BannerHeight).FillWidth().Pin(Anchor.Top);
     }
 
@@ -73,8 +73,8 @@ public abstract partial class BaseBattlePass
                 Half(new Box(new Gradient(FreeGround, Palette.Dusk)).Fill(), 0, 0.5f),
                 battlePassScroll).Fill(3).Clipped(24),
             new Box(Color.Clear, radius: 27) { Edge = Palette.Edge, EdgeWidth = 4 }.Fill(),
-            LineTag(Text("Premium"), Palette.Saffron).Pin(Anchor.TopLeft, 20, -20),
-            LineTag(Text("Free"), Palette.Sky).Pin(Anchor.BottomLeft, 20, -20),
+            LineTag(PassText("Premium"), Palette.Saffron).Pin(Anchor.TopLeft, 20, -20),
+            LineTag(PassText("Free"), Palette.Sky).Pin(Anchor.BottomLeft, 20, -20),
             moveToTargetIconLeft = new(TargetSide.Left, () => MoveToTargetLocation(TargetSide.Left)),
             moveToTargetIconRight = new(TargetSide.Right, () => MoveToTargetLocation(TargetSide.Right)));
 

@@ -18,7 +18,7 @@ public sealed partial class CurrentBattlePassManager
     {
         skipTierText = Amount.Of(CurrencyType.Gem, 0, 44);
         skipTier = Column(gap: 4,
-            Kit.Caption(Text("SkipTier"), 22),
+            Kit.Caption(PassText("SkipTier"), 22),
             Kit.Button(Palette.Turquoise, page.ShowSkipTierByGemPopUp, 64, skipTierText).Wide(190).Named("SkipTier"));
         var tokens = Row(gap: 30, tokenProgress = new(), skipTier).Padded(24, 0).Tall(128)
             .With(new Box(Palette.Night.WithAlpha(0.88f), radius: 24) { Edge = Palette.Violet, EdgeWidth = 3 });
@@ -41,9 +41,9 @@ public sealed partial class CurrentBattlePassManager
         buyButton = Kit.Button(
             Palette.Saffron, page.ShowUnlockBattlePassPopUp, 78, Kit.Icon("battle-pass", 52), Kit.Title("", 34)).Named("UnlockPass");
         var value = Kit.Image(Shapes.StarPlate(Palette.Pomegranate), 128)
-            .Holding(Column(gap: -12, valueText = Kit.Title("", 40), Kit.Title(Text("Value"), 20)));
+            .Holding(Column(gap: -12, valueText = Kit.Title("", 40), Kit.Title(PassText("Value"), 20)));
         activeObject = Group(buyButton.Wide(306).Pin(Anchor.Bottom, 0, 20), value.Pin(Anchor.TopRight, -18, -22).Turned(-10)).Fill();
-        ownedObject = Row(gap: 12, RoadParts.Tick(52), Kit.Title(Text("Owned"), 34).Tinted(Palette.Pistachio.Light))
+        ownedObject = Row(gap: 12, RoadParts.Tick(52), Kit.Title(PassText("Owned"), 34).Tinted(Palette.Pistachio.Light))
             .Pin(Anchor.Bottom, 0, 32);
         var epic = Palette.Of(Rarity.Epic);
         return Group(
@@ -60,7 +60,7 @@ public sealed partial class CurrentBattlePassManager
                 Kit.Icon("story-book", 124),
                 Column(gap: 0,
                     Kit.Title(Strings.Entry("UI", "Story"), 36),
-                    Kit.Paragraph(Text("StoryHint"), 22).Tinted(Palette.Turquoise.Light).Sized(180, 68)))
+                    Kit.Paragraph(PassText("StoryHint"), 22).Tinted(Palette.Turquoise.Light).Sized(180, 68)))
             .Tall(166).FillWidth().With(Plate(Palette.Turquoise)).Named("Story")
             .Holding((storyNotification = new()).Pin(Anchor.TopRight, -10, -14));
         return Kit.Pressable(archiveButton, OnClickStoryArchiveButton);

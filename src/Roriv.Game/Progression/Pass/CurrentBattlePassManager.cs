@@ -119,8 +119,8 @@ public sealed partial class CurrentBattlePassManager(BattlePassManager page) : B
         var isPlus = held == SubscriptionType.PremiumPlus || (isOffered && held == SubscriptionType.Premium);
         activeObject.SetActive(isOffered);
         ownedObject.SetActive(!isOffered);
-        premiumLabel.Phrase = isPlus ? Text("PremiumPlusPass") : Text("PremiumPass");
-        buyButton.Label.Phrase = held == SubscriptionType.Free ? Text("Unlock") : Text("Upgrade");
+        premiumLabel.Phrase = isPlus ? PassText("PremiumPlusPass") : PassText("PremiumPass");
+        buyButton.Label.Phrase = held == SubscriptionType.Free ? PassText("Unlock") : PassText("Upgrade");
         valueText.Text = $"{Season.PremiumPlusWorthiness}x";
         ShowPrize(isPlus ? Season.premiumPlusRewards : Season.premiumRewards);
     }
