@@ -8,6 +8,8 @@ internal static partial class Audit
     public static void Check(Playtest game)
     {
         var (believed, stored) = (OnClient().ToList(), OnServer(game.Account).ToList());
+        believed.AddRange(FriendsOnClient());
+        stored.AddRange(FriendsOnServer(game));
         if (believed.Order().SequenceEqual(stored.Order()))
             return;
         throw game.Failure($"The client has [{string.Join(", ", believed.Except(stored))}] "

@@ -9,7 +9,7 @@ public sealed class GameResultHeroDialogePopup : Component
     private const float Pause = 1.5f;
     private const int sortOrder = 100;
 
-    private static readonly Vector2 textBoxSize = new(240, 96), emojiBoxSize = new(140, 130);
+    private static readonly Vector2 textBoxSize = new(240, 90), emojiBoxSize = new(130, 116);
 
     private readonly Queue<MessageData> waiting = [];
     private readonly Node content = Group().Fill();
@@ -49,7 +49,8 @@ public sealed class GameResultHeroDialogePopup : Component
     {
         nextAt = Clock.Time + Pause;
         content.DestroyChildren();
-        content.Add(message.IsWords ? DialogBox.Words(message.Words).Verbatim().Fill().Node : new MovingEmoji(message.Content, 124).Node);
+        Node said = message.IsWords ? DialogBox.Words(message.Words).Verbatim().Fill() : new MovingEmoji(message.Content, 112);
+        content.Add(said.Named("Said"));
         dialogBox.SetSize(message.IsWords ? textBoxSize : emojiBoxSize);
         dialogBox.Play();
     }
