@@ -127,7 +127,8 @@ public sealed class BattlePassTests
     [Fact]
     public void A_new_season_brings_a_new_road_and_a_new_paper()
     {
-        using var game = OnPass(player => player.Pass.Tier = 12).Click("Story").Wait(1).Press(Key.Escape).Wait(1).Press(Key.Escape);
+        using var game = OnPass(player => player.Pass.Tier = 12).Click("Story").Wait(1).Press(Key.Escape).Wait(1)
+            .Press(Key.Escape);
 
         game.Skip(TimeSpan.FromDays(19)).Wait(3);
         BattlePassManager.Existing!.GetBattlePassData();

@@ -59,7 +59,7 @@ public sealed class QuestTests
         game.Wires.Lose("GetPlayerDataComplete", times: 12);
         game.WaitForLobby().Open("BattlePass").Click("Quest").WaitForText(LockedUntil20).Wait(7);
         var stale = JsonNode.Parse($"{game.Wires.Answers.Last(answer => answer.Name == "GetBattlePassComplete").Payload}")!;
-        stale["DailyQuests"]!["TimeSpan"] = "0.00:00:00";
+        stale["DailyQuests"]!["TimeSpan"] = "0-00:00:00";
         game.Wires.Answer("GetBattlePass", stale.ToJsonString());
 
         game.Click("Quest").WaitForText("Daily quests").ForgetHistory();

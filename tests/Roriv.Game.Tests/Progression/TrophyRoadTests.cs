@@ -21,7 +21,8 @@ public sealed class TrophyRoadTests
     {
         List<ArenaTrophyData> arenas = [.. new[] { (0, 99), (100, 299), (300, 999) }
             .Select(range => new ArenaTrophyData { startArenaTrophy = range.Item1, endArenaTrophy = range.Item2 })];
-        List<BaseTrophyModel> road = [.. new[] { 40, 80, 120, 200, 300 }.Select(at => new BaseTrophyModel { TrophyMilestone = at })];
+        List<BaseTrophyModel> road =
+            [.. new[] { 40, 80, 120, 200, 300 }.Select(at => new BaseTrophyModel { TrophyMilestone = at })];
         var layout = new RoadLayout(new() { roadStepLenght = 520 }, arenas, road);
 
         Assert.Equal([1, 2, 4, 5, 7], layout.Stops().Select(stop => (stop.X - 200) / 520));
@@ -77,7 +78,8 @@ public sealed class TrophyRoadTests
             game.Press(Key.Escape).Wait(1);
 
         Assert.Equal("UIManager", game.TopPage);
-        Assert.Equal(true, typeof(UnlockedEvents).GetField($"{feature}")!.GetValue(Data.Instance.SPlayerData.PlayerData.UnlockedEvents));
+        Assert.Equal(true, typeof(UnlockedEvents)
+            .GetField($"{feature}")!.GetValue(Data.Instance.SPlayerData.PlayerData.UnlockedEvents));
         Assert.DoesNotContain(
             game.Find("UIManager").GetAllInChildren<Image>(), image => image.Picture == Kit.IconPicture("lock"));
         Assert.Equal(feature == Feature.ModeSwitching, SaveManager.Load<bool>("selectModeTutorialShow"));
@@ -186,7 +188,8 @@ public sealed class TrophyRoadTests
         Assert.Equal("120", game.TextOf("RewardTokenValue"));
     }
 
-    private static Playtest AtMilestone(int milestone, Action<Server.Accounts.Player>? arrange = null) => Playtest.InLobby(player =>
+    private static Playtest AtMilestone(int milestone, Action<Server.Accounts.Player>? arrange = null) =>
+        Playtest.InLobby(player =>
     {
         player.Trophies = milestone;
         player.Road.Claimed.UnionWith(Enumerable.Range(0, milestone));

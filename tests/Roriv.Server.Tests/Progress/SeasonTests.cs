@@ -19,7 +19,8 @@ public sealed class SeasonTests : IDisposable
             foreach (var asker in (TestClient[])[client, server.NewPlayer(player => player.UnlockEverything())])
             {
                 var pass = asker.Ask("GetBattlePass", new { SendPass = false });
-                Assert.Equal(dealt, pass["Quests"]!["BattlePass"]!["Season"]!.AsObject().Sum(line => line.Value!.AsArray().Count));
+                Assert.Equal(dealt, pass["Quests"]!["BattlePass"]!["Season"]!.AsObject()
+                    .Sum(line => line.Value!.AsArray().Count));
                 Assert.Equal(upcoming, pass["NextQuests"]!["Quests"]!.AsObject().Sum(line => line.Value!.AsArray().Count));
                 Assert.Single(pass["Quests"]!["Events"]!.AsObject());
             }

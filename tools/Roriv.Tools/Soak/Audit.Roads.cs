@@ -13,7 +13,8 @@ internal static partial class Audit
         var pass = Data.Instance.SBattlePass.BattlePass.Current;
         return Roads(
             Enum.GetValues<Feature>().Where(feature => typeof(UnlockedEvents).GetField($"{feature}")!.GetValue(unlocked) is true),
-            Data.Instance.STrophyRoad.TrophyRoadData.TrophyRoadRewardQueue.Where(stop => stop.claimed).Select(stop => stop.trophyMilestone),
+            Data.Instance.STrophyRoad.TrophyRoadData.TrophyRoadRewardQueue.Where(stop => stop.claimed)
+                .Select(stop => stop.trophyMilestone),
             pass.CurrentTier,
             pass.LastTierRewards.Count,
             Claimed(pass.FreeRewards),
@@ -28,7 +29,8 @@ internal static partial class Audit
         player.Pass.PaidClaimed);
 
     private static IEnumerable<string> Roads(
-        IEnumerable<Feature> unlocked, IEnumerable<int> milestones, int tier, int repeats, IEnumerable<int> free, IEnumerable<int> paid)
+        IEnumerable<Feature> unlocked, IEnumerable<int> milestones, int tier, int repeats, IEnumerable<int> free,
+            IEnumerable<int> paid)
     {
         yield return $"unlocked {string.Join(' ', unlocked.Order())}";
         yield return $"milestones {string.Join(' ', milestones.Order())} claimed";

@@ -74,7 +74,8 @@ public sealed class Book(Vector2 pageSize, Func<int, (IElement Left, IElement Ri
         return new(Leaf(left, -1), Leaf(right, 1));
 
         // Each page has a holder in the book's own space, which the fold cuts.
-        Node Leaf(IElement page, int side) => Node.Add(new Node().Holding(page.Sized(pageSize.X, pageSize.Y).At(side * pageSize.X / 2, 0)));
+        Node Leaf(IElement page, int side) =>
+            Node.Add(new Node().Holding(page.Sized(pageSize.X, pageSize.Y).At(side * pageSize.X / 2, 0)));
     }
 
     private void Drag(int side, Vector2 point)

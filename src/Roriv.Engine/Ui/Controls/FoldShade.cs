@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Roriv.Engine.Ui.Controls;
 
-/// <summary>The light on a turning page of a <see cref="Book"/>: the roundness of its back, or the shadows that it casts.</summary>
+/// <summary>
+/// The light on a turning page of a <see cref="Book"/>: the roundness of its back, or the shadows that it casts.
+/// </summary>
 internal sealed class FoldShade(Vector2 pageSize, int side, bool isOnBack) : Graphic
 {
     private static readonly Color Dark = new(0.2f, 0.1f, 0.12f);
@@ -35,7 +37,8 @@ internal sealed class FoldShade(Vector2 pageSize, int side, bool isOnBack) : Gra
             return;
         }
 
-        Within(painter, Flap(ShadowOffset * strength), Fold, (canvas, _) => canvas.DrawPaint(painter.PaintOf(Dark.WithAlpha(0.2f))));
+        Within(painter, Flap(ShadowOffset * strength), Fold, (canvas, _) =>
+            canvas.DrawPaint(painter.PaintOf(Dark.WithAlpha(0.2f))));
         Within(painter, Outline(point => point), Fold with { Normal = -Fold.Normal }, (canvas, _) =>
             Band(painter, canvas, -width, [shade, shade.WithAlpha(0)]));
     }

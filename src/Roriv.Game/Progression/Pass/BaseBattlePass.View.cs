@@ -24,9 +24,12 @@ public abstract partial class BaseBattlePass
     protected static Phrase PassText(string key) => Strings.Entry("BattlePass", key);
 
     /// <summary>A dark plate with a coloured rim.</summary>
-    protected static Box Plate(Color rim) => new(new Gradient(Palette.Indigo, Palette.Dusk), radius: 26) { Edge = rim, EdgeWidth = 4 };
+    protected static Box Plate(Color rim) =>
+        new(new Gradient(Palette.Indigo, Palette.Dusk), radius: 26) { Edge = rim, EdgeWidth = 4 };
 
-    /// <summary>The banner over the road, with room for something on the banner's right and for a column left of the road.</summary>
+    /// <summary>
+    /// The banner over the road, with room for something on the banner's right and for a column left of the road.
+    /// </summary>
     protected Node Layout(IElement? onBanner = null, Node? side = null) => Group(
         BuildBanner().Holding(onBanner?.Pin(Anchor.Right, 28)),
         Row(gap: Gap, side?.FillHeight(), BuildRoad().Fill()).Unmirrored().Fill(0, BannerHeight + Gap, 0, 0)).Fill().Hidden();

@@ -152,7 +152,8 @@ public abstract partial class BaseBattlePass(BaseSeasonType seasonType) : Compon
     {
         var x = XOf(index);
         var paidLine = tier.PremiumPlusReward is null ? BasePriceType.Premium : BasePriceType.PremiumPlus;
-        CreateBattlePassItem(tier, tier.PremiumPlusReward ?? tier.PremiumReward, paidLine)?.OnRoad(x, Settings.premiumItemPositionY);
+        CreateBattlePassItem(tier, tier.PremiumPlusReward ?? tier.PremiumReward, paidLine)
+            ?.OnRoad(x, Settings.premiumItemPositionY);
         CreateBattlePassItem(tier, tier.FreeReward, BasePriceType.Free)?.OnRoad(x, Settings.freeItemPositionY)
             .root.Scaled(Settings.freeItemScale);
         CreateBattlePassItem(tier, tier.Reward, BasePriceType.Reward)?.OnRoad(x, 0);

@@ -17,5 +17,6 @@ public sealed partial class BattlePassData
 
     /// <summary>Seasons with a story are numbered from the first of them.</summary>
     public Phrase SeasonTitle(int passId) =>
-        Strings.Entry("UI", "Season").With("{number}", passId >= FirstStoryBattlePassId ? passId + 1 - FirstStoryBattlePassId : passId);
+        Strings.Entry("UI", "Season")
+            .With("{number}", passId >= FirstStoryBattlePassId ? passId + 1 - FirstStoryBattlePassId : passId);
 }

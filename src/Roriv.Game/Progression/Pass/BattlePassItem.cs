@@ -28,7 +28,7 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
     public override void Select()
     {
         var hasPass = Claim.subsciptionType != SubscriptionType.Free;
-        var reached = (Claim.isPrevious ? Pass.Previous : Pass.Current).CurrentTier;
+        var reached = TierClaim.ProgressOf(Claim).CurrentTier;
         if (state == TrophyState.Lock && (line == BasePriceType.Free || hasPass || reached < Claim.tier))
             Warn(Strings.Entry("ErrorTable", "You had not opened this reward yet"));
         else if (state == TrophyState.Lock && Claim.isPrevious)

@@ -15,7 +15,8 @@ public sealed partial class BattlePassManager
         var requireGem = Store.BattlePass.BattlePassConfig.SkipTier;
         var canPay = Player.gem >= requireGem;
         var answers = new CallBacks { confirmCallback = canPay ? SkipTier : () => OpenShop("Gem"), value = requireGem };
-        PageManager.Instance.ShowPageByName(canPay ? "ConfirmSkipBattlePassPopUp" : nameof(RequireGemPopUp), data: answers, parent: Node);
+        PageManager.Instance.ShowPageByName(
+            canPay ? "ConfirmSkipBattlePassPopUp" : nameof(RequireGemPopUp), data: answers, parent: Node);
     }
 
     public void ShowUnlockBattlePassPopUp()
@@ -57,7 +58,8 @@ public sealed partial class BattlePassManager
             })).Start();
     }
 
-    private void PurchaseBattlePassComplete(BattlePassRewards current, DateTime endTime, int gem, int? cash, int paidPurchaseCount)
+    private void PurchaseBattlePassComplete(
+        BattlePassRewards current, DateTime endTime, int gem, int? cash, int paidPurchaseCount)
     {
         var (pass, before) = (Store.BattlePass, Store.BattlePass.Current);
         Player.SetBalances(gem: gem, cash: cash);

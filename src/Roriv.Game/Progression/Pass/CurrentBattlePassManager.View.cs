@@ -39,10 +39,12 @@ public sealed partial class CurrentBattlePassManager
     private Node BuildOffer()
     {
         buyButton = Kit.Button(
-            Palette.Saffron, page.ShowUnlockBattlePassPopUp, 78, Kit.Icon("battle-pass", 52), Kit.Title("", 34)).Named("UnlockPass");
+            Palette.Saffron, page.ShowUnlockBattlePassPopUp, 78, Kit.Icon("battle-pass", 52), Kit.Title("", 34))
+                .Named("UnlockPass");
         var value = Kit.Image(Shapes.StarPlate(Palette.Pomegranate), 128)
             .Holding(Column(gap: -12, valueText = Kit.Title("", 40), Kit.Title(PassText("Value"), 20)));
-        activeObject = Group(buyButton.Wide(306).Pin(Anchor.Bottom, 0, 20), value.Pin(Anchor.TopRight, -18, -22).Turned(-10)).Fill();
+        activeObject = Group(buyButton.Wide(306).Pin(Anchor.Bottom, 0, 20), value.Pin(Anchor.TopRight, -18, -22).Turned(-10))
+            .Fill();
         ownedObject = Row(gap: 12, RoadParts.Tick(52), Kit.Title(PassText("Owned"), 34).Tinted(Palette.Pistachio.Light))
             .Pin(Anchor.Bottom, 0, 32);
         var epic = Palette.Of(Rarity.Epic);

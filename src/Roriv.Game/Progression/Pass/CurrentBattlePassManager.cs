@@ -44,7 +44,8 @@ public sealed partial class CurrentBattlePassManager(BattlePassManager page) : B
         PassUnlockShow? feedback = null;
         purchaseShow.Play(
             onFinish: SetBattlePassDataAfterCompleteAnimation,
-            new(0, atOnce => feedback = atOnce ? feedback : Node.Add(new PassUnlockShow(Pass.Current.SubscriptionType)), Hold: 1.5f),
+            new(0, atOnce =>
+                feedback = atOnce ? feedback : Node.Add(new PassUnlockShow(Pass.Current.SubscriptionType)), Hold: 1.5f),
             new(0, _ => battlePassScroll.TravelTo(0, 0.9f, yieldsToPlayer: false), Hold: 1),
             new(0, atOnce => OpenLocks(feedback, atOnce), Hold: 0.5f),
             new(0, _ => SetBattlePassProgress(duration: 1), Hold: 0.35f));

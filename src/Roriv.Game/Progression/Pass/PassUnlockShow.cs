@@ -22,7 +22,8 @@ public sealed class PassUnlockShow(SubscriptionType bought) : Component
             .At(0, () => AudioManager.Sfx("SFX_UnlockHero"))
             .At(0.4f, burst.Play);
         if (isPlus)
-            clip.Scale(ticket, (0, 0), (0.6f, 1, Ease.OutBack)).Rotation(ticket, (0, -540), (0.6f, 6, Ease.OutCubic)).At(0.8f, burst.Play);
+            clip.Scale(ticket, (0, 0), (0.6f, 1, Ease.OutBack)).Rotation(ticket, (0, -540), (0.6f, 6, Ease.OutCubic))
+                .At(0.8f, burst.Play);
         else
             clip.Y(ticket, (0, 900), (0.7f, 90, Ease.OutBounce)).Rotation(ticket, (0, -20), (0.7f, 6, Ease.OutBack));
         return view.With(new Animator(clip) { Default = "Unlock" });

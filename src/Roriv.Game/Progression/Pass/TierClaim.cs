@@ -9,10 +9,14 @@ public static class TierClaim
     /// <summary>Claims of the last tier have no id: one that follows sooner than this is taken for a repeat.</summary>
     private const float LastTierPause = 2.5f;
 
-    /// <summary>False while another claim is under way.</summary>
+    /// <summary>
+    /// False while another claim is under way, and for what is claimed: a repeat would bring its rewards again.
+    /// </summary>
     public static bool Send(Component asker, BattlePassClaimModel claim, int heroId = -1, string itemId = "")
     {
         var isLastTier = claim.lastTier != "";
+        if (!isLastTier && EntryOf(ProgressOf(claim), claim.rewardLine, claim.tier) is { Claimed: true })
+            return false;
         var change = new AccountChange(asker, "ClaimBattlePassReward", () => SocketIOController.Instance
             .ClaimBattlePassReward(claim.isPrevious, claim.rewardLine, claim.tier, heroId, claim.lastTier, itemId))
         {
@@ -45,11 +49,13 @@ public static class TierClaim
         _ => progress.FreeRewards,
     }).Find(entry => entry.Tier == tier);
 
+    public static BattlePassRewards ProgressOf(BattlePassClaimModel claim) =>
+        claim.isPrevious ? Data.Instance.SBattlePass.BattlePass.Previous : Data.Instance.SBattlePass.BattlePass.Current;
+
     private static void Store(BattlePassClaimModel claim)
     {
         EventManager.Instance.SendGlobalEvent("UpdateCurrencyData");
-        var pass = Data.Instance.SBattlePass.BattlePass;
-        var progress = claim.isPrevious ? pass.Previous : pass.Current;
+        var progress = ProgressOf(claim);
         if (claim.lastTier == "")
             EntryOf(progress, claim.rewardLine, claim.tier)?.Claimed = true;
         else if (progress.LastTierRewards.Count > 0)

@@ -79,6 +79,7 @@ public abstract class BaseQuest : Component
 
     private Node? EventTime() => questType != "Events"
         ? null
-        : RoadParts.Tag(Palette.Pomegranate, 44, Kit.Text(Strings.Entry("BattlePass", "NewEvent"), 22), Kit.Icon("clock", 26), timer)
+        : RoadParts.Tag(
+            Palette.Pomegranate, 44, Kit.Text(Strings.Entry("BattlePass", "NewEvent"), 22), Kit.Icon("clock", 26), timer)
             .Pin(Anchor.Top, 0, 204);
 }

@@ -74,7 +74,8 @@ public abstract class BaseTrophyRoad(BaseTrophyModel trophyRoadData, RoadRewardL
     protected sealed override Node Build()
     {
         var glow = CardSize.Y * 1.9f;
-        light = Group(Kit.Rays(Palette.Saffron.Base.WithAlpha(0.6f), glow), Kit.Glow(Palette.Saffron.Base.WithAlpha(0.5f), glow * 0.8f));
+        light = Group(
+            Kit.Rays(Palette.Saffron.Base.WithAlpha(0.6f), glow), Kit.Glow(Palette.Saffron.Base.WithAlpha(0.5f), glow * 0.8f));
         card = BuildCard(picture).Sized(CardSize.X, CardSize.Y).With(frame);
         root = Group(light, card).Hidden();
         var view = Group(root).Sized(CardSize.X, CardSize.Y);

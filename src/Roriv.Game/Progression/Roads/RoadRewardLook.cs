@@ -16,7 +16,8 @@ public sealed record RoadRewardLook(Func<float, IElement?> Picture, Phrase Title
         HeroRewardModel { Value.HeroId: var id } => Figure(id, 0, FindHero(id)?.name, Text("NewHero")),
         SkinRewardModel { Value: var (id, skinId) } =>
             Figure(id, skinId, FindHero(id)?.skins.Find(skin => skin.skinId == skinId)?.name, Text("NewSkin")),
-        ChestRewardModel { Value.ChestType: var type } => new(Prop(Props.Chest(type), "fixed"), Strings.Entry("Reward", $"{type}")),
+        ChestRewardModel { Value.ChestType: var type } =>
+            new(Prop(Props.Chest(type), "fixed"), Strings.Entry("Reward", $"{type}")),
         CalendarEventBoxRewardModel => new(Prop(Props.EventBox, "fixed"), Text("EventBox")),
         MysteryBoxRewardModel => new(Icon("mystery-box"), Text("MysteryBox")),
         SprayRewardModel or EmojiRewardModel or AvatarRewardModel or BannerRewardModel =>
@@ -42,7 +43,8 @@ public sealed record RoadRewardLook(Func<float, IElement?> Picture, Phrase Title
         caption);
 
     private static RoadRewardLook Theme(int id) => new(
-        size => Kit.Image(VisualDataMenu.Instance.lobbyVisualData.GetLobbyVisualModel(id)?.icon ?? Kit.IconPicture("theme"), size),
+        size =>
+            Kit.Image(VisualDataMenu.Instance.lobbyVisualData.GetLobbyVisualModel(id)?.icon ?? Kit.IconPicture("theme"), size),
         Data.Instance.SLobbyThemes.GetLobbyThemeData(id)?.Name.AsPhrase() ?? "");
 
     private static Func<float, IElement?>? FeaturePicture(EventType feature) => feature switch

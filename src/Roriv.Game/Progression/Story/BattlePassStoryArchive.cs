@@ -57,7 +57,8 @@ public sealed class BattlePassStoryArchive(Action onClosed) : Component
     }
 
     /// <summary>Makes the cards from the stored seasons.</summary>
-    public void Refresh() => scrollObjects = content.Refill(Enumerable.Reverse(Store.PastBattlePasses), info => new SeasonItem(info));
+    public void Refresh() =>
+        scrollObjects = content.Refill(Enumerable.Reverse(Store.PastBattlePasses), info => new SeasonItem(info));
 
     /// <summary>His lines come in order once, and then by chance.</summary>
     public void PlayDialoge()
@@ -72,7 +73,8 @@ public sealed class BattlePassStoryArchive(Action onClosed) : Component
     protected override Node Build()
     {
         dialogeBox = new DialogBox(dialogeText) { side = SideType.Down };
-        var keeper = Group(Kit.Glow(Palette.Turquoise.Base.WithAlpha(0.45f), 760), RoadParts.IdleHero(Keeper, 0, 500)).Sized(460, 500);
+        var keeper = Group(Kit.Glow(Palette.Turquoise.Base.WithAlpha(0.45f), 760), RoadParts.IdleHero(Keeper, 0, 500))
+            .Sized(460, 500);
         var shelf = Row(gap: 60,
             Group(Kit.Pressable(keeper.At(0, -130).Named("Keeper"), PlayDialoge), Group(dialogeBox).At(0, 130)).Sized(560, 600),
             Group(scrollView = Kit.Scroll(content).Named("Seasons")).Wide(1080).FillHeight().With(Kit.Well(28)));
@@ -84,6 +86,7 @@ public sealed class BattlePassStoryArchive(Action onClosed) : Component
     {
         var view = scrollView.Node.WorldRect;
         foreach (var card in scrollObjects)
-            card.SetDistance(Maths.InverseLerp(0.3f, 0.7f, MathF.Abs(card.Node.WorldRect.Center.Y - view.Center.Y) / view.Height));
+            card.SetDistance(
+                Maths.InverseLerp(0.3f, 0.7f, MathF.Abs(card.Node.WorldRect.Center.Y - view.Center.Y) / view.Height));
     }
 }

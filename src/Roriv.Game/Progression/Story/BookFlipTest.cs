@@ -25,6 +25,7 @@ public sealed class BookFlipTest(Book bookpro) : Component
             bookpro.ReleasePage();
         });
 
-        void DragAt(float share) => drag(new(side * page.X * (1 - 2 * share), page.Y * (Lift * MathF.Sin(share * MathF.PI) - 0.5f)));
+        void DragAt(float share) =>
+            drag(new(side * page.X * (1 - 2 * share), page.Y * (Lift * MathF.Sin(share * MathF.PI) - 0.5f)));
     }
 }

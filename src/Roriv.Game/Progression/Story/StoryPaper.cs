@@ -9,7 +9,8 @@ public static class StoryPaper
 
     public static (IElement Left, IElement Right) Of(BattlePassDisplayInfo info)
     {
-        var backgroundImage = new ImageDownloader(new Image { Fit = ImageFit.Cover }.Fill(4)) { url = info.Story.StoryBackgroundURL };
+        var backgroundImage =
+            new ImageDownloader(new Image { Fit = ImageFit.Cover }.Fill(4)) { url = info.Story.StoryBackgroundURL };
         var seasonTitle = new Label(info.Name.AsPhrase(), new TextStyle(46, FontWeight.Black)).Tinted(Palette.Pomegranate.Dark);
         var left = Group(
             Paper().Set(paper => paper.Node.Scale = new(-1, 1)),
@@ -62,7 +63,8 @@ public sealed class StoryTextBoxItem(BattlePassDisplayInfo info, int part) : Com
             Kit.Icon("lock", 70),
             Column(gap: 2,
                 Kit.Text(new(() => $"{Strings.Get("UI", "Story")} {part + 1}"), 30).Tinted(Ink),
-                Kit.Text(Strings.Entry("UI", "StoryUnlockStep").With("{number}", UnlockTier), 24).Tinted(Ink)).Aligned(Align.Start))
+                Kit.Text(Strings.Entry("UI", "StoryUnlockStep").With("{number}", UnlockTier), 24).Tinted(Ink))
+                    .Aligned(Align.Start))
         .Padded(24, 0).Justified(Align.Start).With(new Box(Palette.Sand.WithAlpha(0.5f), radius: 18));
 
     private IEnumerator<Wait> Type()

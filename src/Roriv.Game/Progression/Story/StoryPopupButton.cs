@@ -21,7 +21,8 @@ public sealed class StoryPopupButton(BattlePassDisplayInfo season, int popupInde
         var view = Row(gap: 16,
                 Kit.Frame(Palette.Of(Rarity.Epic), image, 84).Set(frame => frame.Grey = isLit ? 0 : 1)
                     .Holding(IsOpen ? null : Kit.Icon("lock", 48)),
-                Column(gap: 0, Kit.Title(Popup.Title.AsPhrase(), 30).WideBetween(0, 250), hint.WideBetween(0, 250)).Aligned(Align.Start))
+                Column(gap: 0, Kit.Title(Popup.Title.AsPhrase(), 30).WideBetween(0, 250), hint.WideBetween(0, 250))
+                    .Aligned(Align.Start))
             .Padded(14, 0).Justified(Align.Start).Sized(390, 106).Named($"Popup {popupIndex + 1}")
             .With(new Box(Palette.Indigo, radius: 22) { Edge = isLit ? Palette.Saffron : Palette.Violet, EdgeWidth = 4 })
             .Holding(notificationManager.Pin(Anchor.TopRight, -12, -16));

@@ -16,7 +16,8 @@ public static class StoryProgress
 
     /// <summary>The highest tier reached at which a part or a picture opens.</summary>
     private static int currentActiveStory =>
-        Settings.storyUnlockTierIndexes.Concat(Settings.popupUnlockTierIndexes).Where(tier => tier <= Tier).DefaultIfEmpty().Max();
+        Settings.storyUnlockTierIndexes.Concat(Settings.popupUnlockTierIndexes).Where(tier => tier <= Tier).DefaultIfEmpty()
+            .Max();
 
     /// <summary>All of an older season is open, and nothing of a newer one.</summary>
     public static bool IsOpen(int passId, int unlockTier) => passId < CurrentId || (passId == CurrentId && Tier >= unlockTier);

@@ -6,9 +6,13 @@ namespace Roriv.Game.Progression.Trophies;
 /// <summary>Claims a milestone's reward, for its item or for the page on which its receiver was chosen.</summary>
 public static class MilestoneClaim
 {
-    /// <summary>False while another claim is under way.</summary>
+    /// <summary>
+    /// False while another claim is under way, and for what is claimed: a repeat would bring its rewards again.
+    /// </summary>
     public static bool Send(Component asker, int milestone, int heroId = -1, string itemId = "")
     {
+        if (EntryOf(milestone) is { claimed: true })
+            return false;
         var change = new AccountChange(
             asker, "ClaimTrophyRoadReward", () => SocketIOController.Instance.ClaimTrophyRoadReward(milestone, heroId, itemId));
         return change.On(socket => ref socket.ClaimTrophyRoadRewardComplete, (claimed, _, rewards, gem, gold, rewardToken) =>
@@ -30,11 +34,14 @@ public static class MilestoneClaim
         }).Start();
     }
 
+    /// <summary>The server lists one for each milestone that was reached.</summary>
+    public static TrophyRoadRewardQueueModel? EntryOf(int milestone) =>
+        Data.Instance.STrophyRoad.TrophyRoadData.TrophyRoadRewardQueue.Find(entry => entry.trophyMilestone == milestone);
+
     private static void Store(int milestone, EventRewardModel? feature)
     {
         EventManager.Instance.SendGlobalEvent("UpdateCurrencyData");
-        var queue = Data.Instance.STrophyRoad.TrophyRoadData.TrophyRoadRewardQueue;
-        queue.Find(entry => entry.trophyMilestone == milestone)?.claimed = true;
+        EntryOf(milestone)?.claimed = true;
         TrophyRoadManager.Existing?.UpdateClaimState();
         if (feature is not null)
             FeatureUnlock.Apply((EventType)feature.Value.EventId);

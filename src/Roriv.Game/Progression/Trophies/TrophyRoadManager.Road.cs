@@ -21,7 +21,7 @@ public sealed partial class TrophyRoadManager
         var receivable = true;
         foreach (var item in trophyRoadItems)
         {
-            var state = Standing.TrophyRoadRewardQueue.Find(entry => entry.trophyMilestone == item.trophyMilestone) switch
+            var state = MilestoneClaim.EntryOf(item.trophyMilestone) switch
             {
                 null => TrophyState.Lock,
                 { claimed: true } => TrophyState.Received,
@@ -29,7 +29,8 @@ public sealed partial class TrophyRoadManager
             };
             receivable &= state != TrophyState.Receivable;
             item.SetState(
-                new TrophyRoadClaimModel { placeType = Place.TrophyRoad, trophyMilestone = item.trophyMilestone, stateType = state });
+                new TrophyRoadClaimModel { placeType = Place.TrophyRoad, trophyMilestone = item.trophyMilestone, stateType =
+                    state });
         }
     }
 
@@ -84,7 +85,8 @@ public sealed partial class TrophyRoadManager
     private void PlaceMilestone(BaseTrophyModel milestone, float x)
     {
         var trophies = milestone.TrophyMilestone;
-        marksContent.Add(new SlicerTrophyRoad().Init(trophies, Standing.Trophy, BaseSeasonType.None).OnRoad(x, Settings.barYPosition));
+        marksContent.Add(new SlicerTrophyRoad().Init(trophies, Standing.Trophy, BaseSeasonType.None)
+            .OnRoad(x, Settings.barYPosition));
         if (RoadRewardLook.Of(milestone.Reward) is not { } look)
             return;
         var item = new TrophyRoadItem(milestone, look).Named($"Milestone {trophies}");

@@ -42,7 +42,8 @@ public sealed partial class TrophyRoadManager
                 .Tall(28).FillWidth().Pin(Anchor.Bottom, 0, StripHeight - 6),
             strip,
             BuildHeroes(),
-            Row(gap: 28, Kit.BackButton(Back), Kit.Title(Text("Title"), 50)).Unmirrored().Pin(Anchor.TopLeft, Kit.Margin, Kit.Margin),
+            Row(gap: 28, Kit.BackButton(Back), Kit.Title(Text("Title"), 50)).Unmirrored()
+                .Pin(Anchor.TopLeft, Kit.Margin, Kit.Margin),
             BuildSeason()).Fill().With(trophyRoadAnimator);
     }
 
@@ -50,7 +51,8 @@ public sealed partial class TrophyRoadManager
     {
         (oldArenaBannerImage, newArenaBannerImage) = (Banner(), Banner().Faded(0));
         bannerAnimator = new Animator(new Clip("ChangeSpriteAnimation").Alpha(newArenaBannerImage, (0, 0), (0.3f, 1)));
-        previousArenaObject = RoadParts.ArrowButton(TargetSide.Left, Palette.Iris, MovePreviousWorldBtnClick).Named("PreviousArena");
+        previousArenaObject = RoadParts.ArrowButton(TargetSide.Left, Palette.Iris, MovePreviousWorldBtnClick)
+            .Named("PreviousArena");
         nextArenaObject = RoadParts.ArrowButton(TargetSide.Right, Palette.Iris, MoveToNextWorldBtnClick).Named("NextArena");
         arenaNameText = Kit.Title("", 56).Sized(400, 84).Named("ArenaName");
         openNewArenaAnimationImage = Banner().Named("NewArenaCover").Blocking().Hidden().Holding(
@@ -61,7 +63,8 @@ public sealed partial class TrophyRoadManager
             oldArenaBannerImage,
             newArenaBannerImage,
             Kit.Ribbon(arenaNameText, Palette.Saffron, height: 100).Pin(Anchor.Top, 0, 84),
-            RoadParts.Tag(Palette.Saffron, 48, arenaIndexText = Kit.Text("", 26).Tinted(Palette.Saffron.Light)).Pin(Anchor.Top, 0, 30),
+            RoadParts.Tag(Palette.Saffron, 48, arenaIndexText = Kit.Text("", 26).Tinted(Palette.Saffron.Light))
+                .Pin(Anchor.Top, 0, 30),
             Kit.Pill(46, Kit.Icon("trophy", 32), arenaTrophyCountText = Kit.Text("", 28).Tinted(Palette.Saffron.Light))
                 .Pin(Anchor.Top, 0, 196),
             previousArenaObject.Pin(Anchor.Top, -400, 118),
@@ -90,7 +93,8 @@ public sealed partial class TrophyRoadManager
         };
         timer = new TimerManager(Kit.Title("", 28));
         return Row(gap: 16,
-            Row(gap: 14, Kit.Icon("clock", 44), Column(gap: -4, Kit.Caption(Text("SeasonEndsIn"), 21), timer).Aligned(Align.Start))
+            Row(gap: 14, Kit.Icon("clock", 44), Column(gap: -4, Kit.Caption(Text("SeasonEndsIn"), 21), timer)
+                .Aligned(Align.Start))
                 .Padded(20, 0).Sized(290, 76).Justified(Align.Start).With(new Box(Palette.Night.WithAlpha(0.85f), radius: 20))
                 .Holding(Group(info).Pin(Anchor.Bottom)),
             Kit.Pressable(Kit.Icon("info", 64).Named("Info"), info.Play)).Unmirrored().Pin(Anchor.TopRight, Kit.Margin, 44);

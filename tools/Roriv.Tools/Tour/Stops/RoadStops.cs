@@ -61,7 +61,9 @@ internal sealed class RoadStops : IStops
         },
         setup).WaitForPage("TrophyRoad");
 
-    /// <summary>One of each kind in turn through the claim states, also the kinds that no road has now, and the leagues.</summary>
+    /// <summary>
+    /// One of each kind in turn through the claim states, also the kinds that no road has now, and the leagues.
+    /// </summary>
     private static Playtest Items(Setup setup, int first)
     {
         var game = Playtest.InLobby(setup);
@@ -109,7 +111,8 @@ internal sealed class RoadStops : IStops
         var pass = Data.Instance.SBattlePass.BattlePass;
         (pass.Previous, pass.PreviousBattlePass) = (pass.Current, pass.CurrentBattlePass);
         var road = new PreviousBattlePassManager();
-        game.Show(new Canvas(SortingLayer.Overlay).Holding(Kit.FullPage(Strings.Entry("UI", "LobbyBattlePass"), () => { }, road)));
+        game.Show(new Canvas(SortingLayer.Overlay)
+            .Holding(Kit.FullPage(Strings.Entry("UI", "LobbyBattlePass"), () => { }, road)));
         road.Show(rewardToTarget: null, scrolls: true);
         return game;
     }

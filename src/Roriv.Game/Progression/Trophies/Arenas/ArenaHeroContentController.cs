@@ -14,7 +14,8 @@ public sealed class ArenaHeroContentController(bool contentIsAvaialbe) : Compone
         if (contentIsAvaialbe)
         {
             heroesList = Node.Refill(heroes.Index(), hero =>
-                new ArenaHeroController(hero.Item, hero.Index, isReached && !openNewArenaState).At(XOf(hero.Index, heroes.Count), 0));
+                new ArenaHeroController(hero.Item, hero.Index, isReached && !openNewArenaState)
+                    .At(XOf(hero.Index, heroes.Count), 0));
             EventManager.Instance.SendGlobalEvent("ChangeHeroArenaState", heroes.Count > 0);
         }
         else

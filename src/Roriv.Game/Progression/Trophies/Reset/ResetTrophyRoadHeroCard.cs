@@ -13,7 +13,8 @@ public sealed class ResetTrophyRoadHeroCard(ResetTrophyHero hero, Action onCount
     private readonly Amount rewardToken = Amount.Of(CurrencyType.RewardToken, 0, 44);
     private Animator heroAnimator = null!;
 
-    public static int TokensOf(ResetTrophyHero hero) => (hero.rewards.FirstOrDefault() as RewardTokenRewardModel)?.Value.Count ?? 0;
+    public static int TokensOf(ResetTrophyHero hero) =>
+        (hero.rewards.FirstOrDefault() as RewardTokenRewardModel)?.Value.Count ?? 0;
 
     public void PlayAnimation() => heroAnimator.Play("ResetHeroCard");
 

@@ -8,7 +8,8 @@ public sealed class ResetTrophyRoadManager(Action onCollect) : Component
 
     private readonly Node content = Grid(HorizontalLimit, Gap).Padded(0, Gap / 2);
     private readonly Amount total = Amount.Of(CurrencyType.RewardToken, 0, 76).Named("Total");
-    private readonly Node headerLight = new Box(new Gradient(Palette.Saffron.Base.WithAlpha(0.5f), Palette.Saffron.Base.WithAlpha(0)))
+    private readonly Node headerLight =
+        new Box(new Gradient(Palette.Saffron.Base.WithAlpha(0.5f), Palette.Saffron.Base.WithAlpha(0)))
         .Tall(36).FillWidth().Pin(Anchor.Top).Hidden();
 
     private List<ResetTrophyRoadHeroCard> cards = [];
