@@ -78,8 +78,8 @@ public sealed class TrophyRoadTests
             game.Press(Key.Escape).Wait(1);
 
         Assert.Equal("UIManager", game.TopPage);
-        Assert.Equal(true, typeof(UnlockedEvents)
-            .GetField($"{feature}")!.GetValue(Data.Instance.SPlayerData.PlayerData.UnlockedEvents));
+        var flags = Data.Instance.SPlayerData.PlayerData.UnlockedEvents;
+        Assert.Equal(true, typeof(UnlockedEvents).GetField($"{feature}")!.GetValue(flags));
         Assert.DoesNotContain(
             game.Find("UIManager").GetAllInChildren<Image>(), image => image.Picture == Kit.IconPicture("lock"));
         Assert.Equal(feature == Feature.ModeSwitching, SaveManager.Load<bool>("selectModeTutorialShow"));
@@ -190,9 +190,9 @@ public sealed class TrophyRoadTests
 
     private static Playtest AtMilestone(int milestone, Action<Server.Accounts.Player>? arrange = null) =>
         Playtest.InLobby(player =>
-    {
-        player.Trophies = milestone;
-        player.Road.Claimed.UnionWith(Enumerable.Range(0, milestone));
-        arrange?.Invoke(player);
-    }).Click("TrophyButton").Wait(1);
+        {
+            player.Trophies = milestone;
+            player.Road.Claimed.UnionWith(Enumerable.Range(0, milestone));
+            arrange?.Invoke(player);
+        }).Click("TrophyButton").Wait(1);
 }

@@ -1,3 +1,5 @@
+using Roriv.Server.Tests.Support;
+
 namespace Roriv.Server.Tests.Progress;
 
 public sealed class SeasonTests : IDisposable
@@ -19,8 +21,8 @@ public sealed class SeasonTests : IDisposable
             foreach (var asker in (TestClient[])[client, server.NewPlayer(player => player.UnlockEverything())])
             {
                 var pass = asker.Ask("GetBattlePass", new { SendPass = false });
-                Assert.Equal(dealt, pass["Quests"]!["BattlePass"]!["Season"]!.AsObject()
-                    .Sum(line => line.Value!.AsArray().Count));
+                var season = pass["Quests"]!["BattlePass"]!["Season"]!.AsObject();
+                Assert.Equal(dealt, season.Sum(line => line.Value!.AsArray().Count));
                 Assert.Equal(upcoming, pass["NextQuests"]!["Quests"]!.AsObject().Sum(line => line.Value!.AsArray().Count));
                 Assert.Single(pass["Quests"]!["Events"]!.AsObject());
             }

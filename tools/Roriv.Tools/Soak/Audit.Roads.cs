@@ -30,11 +30,13 @@ internal static partial class Audit
 
     private static IEnumerable<string> Roads(
         IEnumerable<Feature> unlocked, IEnumerable<int> milestones, int tier, int repeats, IEnumerable<int> free,
-            IEnumerable<int> paid)
+        IEnumerable<int> paid)
     {
         yield return $"unlocked {string.Join(' ', unlocked.Order())}";
         yield return $"milestones {string.Join(' ', milestones.Order())} claimed";
-        if (IsPassRunning)
-            yield return $"tier {tier} + {repeats} with free {string.Join(' ', free.Order())} and paid {string.Join(' ', paid.Order())}";
+        if (!IsPassRunning)
+            yield break;
+        yield return $"tier {tier} with {repeats} last rewards";
+        yield return $"free tiers {string.Join(' ', free.Order())} and paid tiers {string.Join(' ', paid.Order())} claimed";
     }
 }

@@ -25,6 +25,23 @@ public sealed partial class BattlePassManager
         AnalyticsManager.Design("BattlePass", "PremiumBattlePass", "Select");
     }
 
+    /// <summary>Stores a bought or upgraded pass, in any scene. False when it is no news, as the answer to a repeat is.</summary>
+    public static bool StorePurchase(BattlePassRewards current, DateTime endTime, int gem, int? cash)
+    {
+        var pass = Store.BattlePass;
+        Player.SetBalances(gem: gem, cash: cash);
+        EventManager.Instance.SendGlobalEvent("UpdateCurrencyData");
+        var tag = (int)current.SubscriptionType - 1;
+        (Player.tags["BattlePass"], Player.profile.profileData.PlayerMetaData.Tags["BattlePass"]) = (tag, tag);
+        if ((current.Id, current.SubscriptionType) == (pass.Current.Id, pass.Current.SubscriptionType))
+            return false;
+
+        (pass.Current, pass.EndTime) = (current, endTime);
+        AnalyticsManager.Design("BattlePass", $"Id{current.Id}", "Buy");
+        SaveLobbyButton();
+        return true;
+    }
+
     internal static void OpenShop(string tab) => PageManager.Instance.ShowPageByName(
         "Shop", saveLast: true, new OpenShopData { fixOnTargetState = true, fixOnTargetType = tab });
 
@@ -61,18 +78,9 @@ public sealed partial class BattlePassManager
     private void PurchaseBattlePassComplete(
         BattlePassRewards current, DateTime endTime, int gem, int? cash, int paidPurchaseCount)
     {
-        var (pass, before) = (Store.BattlePass, Store.BattlePass.Current);
-        Player.SetBalances(gem: gem, cash: cash);
-        EventManager.Instance.SendGlobalEvent("UpdateCurrencyData");
-        var tag = (int)current.SubscriptionType - 1;
-        (Player.tags["BattlePass"], Player.profile.profileData.PlayerMetaData.Tags["BattlePass"]) = (tag, tag);
-
-        // The answer to a repeated request is no news.
-        if ((current.Id, current.SubscriptionType) == (before.Id, before.SubscriptionType))
+        var before = Store.BattlePass.Current;
+        if (!StorePurchase(current, endTime, gem, cash))
             return;
-        (pass.Current, pass.EndTime) = (current, endTime);
-        AnalyticsManager.Design("BattlePass", $"Id{current.Id}", "Buy");
-        SaveLobbyButton();
         ComeToFront(RoadPanel);
         currentBattlePassManager.SetPurchaseAnimationState(before);
     }

@@ -95,7 +95,7 @@ public sealed partial class BattlePassManager : Page
     private Node BuildPanels()
     {
         var quests = new ButtonState(QuestPanel, Strings.Entry("UI", "LobbyQuests"));
-        quests.control.Wide(240).Holding((questNotification = new()).Pin(Anchor.TopRight, -16, -24));
+        quests.control.Wide(240).Holding((questNotification = new()).Pin(Anchor.TopRight, -16, -24).Mirrored());
         uiButton = new(pageName, new ButtonState(RoadPanel, Strings.Entry("UI", "LobbyBattlePass")), quests);
         return Kit.FullPage("", Back, panels = Group(), uiButton);
     }

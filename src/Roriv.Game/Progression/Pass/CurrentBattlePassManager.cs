@@ -41,12 +41,10 @@ public sealed partial class CurrentBattlePassManager(BattlePassManager page) : B
     {
         if (!IsShown)
             return;
-        PassUnlockShow? feedback = null;
+        var feedback = Node.Add(new PassUnlockShow(Pass.Current.SubscriptionType));
         purchaseShow.Play(
             onFinish: SetBattlePassDataAfterCompleteAnimation,
-            new(0, atOnce =>
-                feedback = atOnce ? feedback : Node.Add(new PassUnlockShow(Pass.Current.SubscriptionType)), Hold: 1.5f),
-            new(0, _ => battlePassScroll.TravelTo(0, 0.9f, yieldsToPlayer: false), Hold: 1),
+            new(1.5f, _ => battlePassScroll.TravelTo(0, 0.9f, yieldsToPlayer: false), Hold: 1),
             new(0, atOnce => OpenLocks(feedback, atOnce), Hold: 0.5f),
             new(0, _ => SetBattlePassProgress(duration: 1), Hold: 0.35f));
         beforePurchase = before;
@@ -86,9 +84,9 @@ public sealed partial class CurrentBattlePassManager(BattlePassManager page) : B
     protected override IElement? MarkOf(int tierIndex) =>
         Settings.IsStoryFeatureReleased ? BattlePassStoryMark.At(tierIndex, Season.DisplayInfo) : null;
 
-    private void OpenLocks(PassUnlockShow? feedback, bool atOnce)
+    private void OpenLocks(PassUnlockShow feedback, bool atOnce)
     {
-        feedback?.Node.Destroy();
+        feedback.Node.Destroy();
         beforePurchase = null;
         if (atOnce)
             return;

@@ -11,8 +11,8 @@ internal static class QuestCard
 
     public static Node View(BaseQuestsData quest, Tone tone, IElement picture, Phrase sentence, IElement? foot) => Group(
             Group(Kit.Rays(Color.White.WithAlpha(0.4f), 440), Kit.Glow(Color.White.WithAlpha(0.45f), 260), picture)
-                .With(new Box(new Gradient(tone.Dark, tone), radius: 18)).Tall(214).FillWidth(16).Pin(Anchor.Top, 0, 16)
-                    .Clipped(18),
+                .With(new Box(new Gradient(tone.Dark, tone), radius: 18))
+                .Tall(214).FillWidth(16).Pin(Anchor.Top, 0, 16).Clipped(18),
             Kit.Paragraph(sentence, 29).Sized(Width - 40, 150).Pin(Anchor.Top, 0, 238),
             foot?.Pin(Anchor.Bottom, 0, 104),
             Row(gap: 0, new Amount(Kit.IconPicture("pass-token"), $"{quest.PassToken}", 56))
@@ -22,8 +22,8 @@ internal static class QuestCard
 
     /// <summary>Stands in for the progress of a premium quest.</summary>
     public static Node NeedsPass() => Row(gap: 8,
-        Kit.Icon("lock", 40), Kit.Text(Strings.Entry("BattlePass", "NeedsPass"), 22).Tinted(Palette.Saffron.Light)
-            .WideBetween(0, 240));
+        Kit.Icon("lock", 40),
+        Kit.Text(Strings.Entry("BattlePass", "NeedsPass"), 22).Tinted(Palette.Saffron.Light).WideBetween(0, 240));
 }
 
 /// <summary>A quest that is yet to come, of which only the pay is known.</summary>

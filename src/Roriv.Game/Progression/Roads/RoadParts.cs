@@ -17,8 +17,8 @@ public static class RoadParts
     public static KitButton EdgeButton(TargetSide side, Action onClick, IElement content)
     {
         var (isLeft, chevron) = (side == TargetSide.Left, Chevron(side, 40));
-        return new KitButton(Palette.Turquoise, onClick, Row(gap: 0, isLeft ? [chevron, content] : [content, chevron])
-            .Unmirrored())
+        var face = Row(gap: 0, isLeft ? [chevron, content] : [content, chevron]).Unmirrored();
+        return new KitButton(Palette.Turquoise, onClick, face)
             .Sized(124, 80).Pin(isLeft ? Anchor.Left : Anchor.Right, 16).Named($"{side}Target");
     }
 

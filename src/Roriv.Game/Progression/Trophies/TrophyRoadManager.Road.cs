@@ -28,9 +28,12 @@ public sealed partial class TrophyRoadManager
                 _ => receivable ? TrophyState.Receivable : TrophyState.Open,
             };
             receivable &= state != TrophyState.Receivable;
-            item.SetState(
-                new TrophyRoadClaimModel { placeType = Place.TrophyRoad, trophyMilestone = item.trophyMilestone, stateType =
-                    state });
+            item.SetState(new TrophyRoadClaimModel
+            {
+                placeType = Place.TrophyRoad,
+                trophyMilestone = item.trophyMilestone,
+                stateType = state,
+            });
         }
     }
 
@@ -85,8 +88,8 @@ public sealed partial class TrophyRoadManager
     private void PlaceMilestone(BaseTrophyModel milestone, float x)
     {
         var trophies = milestone.TrophyMilestone;
-        marksContent.Add(new SlicerTrophyRoad().Init(trophies, Standing.Trophy, BaseSeasonType.None)
-            .OnRoad(x, Settings.barYPosition));
+        var mark = new SlicerTrophyRoad().Init(trophies, Standing.Trophy, BaseSeasonType.None);
+        marksContent.Add(mark.OnRoad(x, Settings.barYPosition));
         if (RoadRewardLook.Of(milestone.Reward) is not { } look)
             return;
         var item = new TrophyRoadItem(milestone, look).Named($"Milestone {trophies}");

@@ -32,8 +32,9 @@ public sealed class ArenaTrophyRoad(ArenaDataClass arenaData, bool isCurrentAren
             })
             .At(1.2f, () => EventManager.Instance.SendGlobalEvent("EndOfOpenNewArenaAnimationEvent")));
 
-        var plate = isAhead ? RoadParts.Tag(Palette.Violet, 52, arenaName.Tinted(Palette.Lilac)) : Kit.Ribbon(
-            arenaName, Palette.Turquoise, 52);
+        var plate = isAhead
+            ? RoadParts.Tag(Palette.Violet, 52, arenaName.Tinted(Palette.Lilac))
+            : Kit.Ribbon(arenaName, Palette.Turquoise, 52);
         return Group(arenaLight, arenaImage, plate.At(0, -148), burst).With(arenaTrophyRoadAnimator);
     }
 
