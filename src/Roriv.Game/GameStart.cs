@@ -2,6 +2,7 @@ using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
+using Roriv.Game.Social.Leaderboards;
 using Roriv.Game.Social;
 
 namespace Roriv.Game;
@@ -25,6 +26,7 @@ public static class GameStart
         BattleContent.Define();
         RewardsContent.Define();
         InboxContent.Define();
+        BoardsContent.Define();
         HeroesContent.Define();
         SocialContent.Define();
     }

@@ -16,7 +16,6 @@ internal static class EmptyFeatures
         router.ForPlayer("EndTeamupMatch", _ => Answer.Empty);
         router.ForPlayer("GetShop", Shop);
         router.ForPlayer("GetFortuneWheel", Wheel);
-        router.ForPlayer("GetWeeklyLeaderBoard", WeeklyBoard);
         router.ForPlayer("GetPastBattlePasses", _ => Answer.Empty);
         router.ForPlayer("DoneTutorialTask", request => Answer.WithTotals(request.Player, Answer.Empty));
     }
@@ -38,9 +37,6 @@ internal static class EmptyFeatures
     /// <summary>A price of 0 would make the lobby announce a free spin.</summary>
     private static object Wheel(Request request) =>
         new { UnlockFreeSpinTime = UntilTomorrow(request), RewardList = Answer.None, Price = Price.InGems(10), SpinId = 1 };
-
-    private static object WeeklyBoard(Request request) =>
-        new { ExpireTime = Answer.Seconds(Cycle.At(request.Now, TimeSpan.FromDays(7)).EndsAt - request.Now) };
 
     private static string UntilTomorrow(Request request) => Answer.Duration(Cycle.Day(request.Now).EndsAt - request.Now);
 }
