@@ -3,6 +3,7 @@ using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 using Roriv.Game.Social.Leaderboards;
+using Roriv.Game.Shop;
 using Roriv.Game.Social;
 
 namespace Roriv.Game;
@@ -29,5 +30,6 @@ public static class GameStart
         BoardsContent.Define();
         HeroesContent.Define();
         SocialContent.Define();
+        ShopContent.Define();
     }
 }

@@ -9,6 +9,7 @@ using Roriv.Server.Lobby;
 using Roriv.Server.Logs;
 using Roriv.Server.Matches;
 using Roriv.Server.Pass;
+using Roriv.Server.Payments;
 using Roriv.Server.PiggyBank;
 using Roriv.Server.Profiles;
 using Roriv.Server.Requests;
@@ -47,12 +48,14 @@ internal sealed partial class Features
         Pushes = new Pushes(Work);
         Signals = new Signals(Pushes, time);
 
-        var claims = new Claims(new RewardGiver(content, new ChestFiller(content, random), random));
+        var giver = new RewardGiver(content, new ChestFiller(content, random), random);
+        Till = new Till(content.Prices);
+        var claims = new Claims(giver);
         var road = new TrophyRoad(content.Trophies, claims);
         var quests = new Quests(content.Quests, random);
         var pass = new BattlePass(content.Pass, content.Prices, new PassAnswers(content.Pass, quests, ground.Addresses), claims);
         var chests = new BattleChests(content, claims);
-        var piggyBanks = new PiggyBanks(content.Piggy);
+        var piggyBanks = new PiggyBanks(content.Piggy, Till);
         catchUps = [road.CatchUp, pass.CatchUp, quests.CatchUp, chests.CatchUp, piggyBanks.CatchUp, content.Greetings.CatchUp];
 
         Battles = new BattleHost(options.ContentFolder, time, random, send, Settle);
@@ -76,6 +79,7 @@ internal sealed partial class Features
         new HeroRequests(content).Register(Router);
         Signals.Register(Router);
         ProfileRequests.Register(Router);
+        AddShop(giver);
         road.Register(Router);
         pass.Register(Router);
         chests.Register(Router);

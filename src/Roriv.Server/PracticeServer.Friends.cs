@@ -9,7 +9,8 @@ public sealed record FriendSummary(Dictionary<string, int> Unread, List<string> 
 public sealed partial class PracticeServer
 {
     public FriendSummary ReadFriends(string playerId) => Transact(store => new FriendSummary(
-        store.FriendsOf(playerId).ToDictionary(bond => bond.Id, bond => FriendChat.Load(store, playerId, bond.Id).UnreadBy(playerId)),
+        store.FriendsOf(playerId)
+            .ToDictionary(bond => bond.Id, bond => FriendChat.Load(store, playerId, bond.Id).UnreadBy(playerId)),
         store.RequestsOf(playerId).ConvertAll(bond => bond.Id),
         store.InvitesOf(playerId).ConvertAll(bond => bond.Id)));
 }

@@ -18,7 +18,7 @@ public sealed partial class TestClient
     /// <param name="list">"Friends", "Requests" or "Invites".</param>
     public List<string> Listed(string list) => [.. Ask("GetFriendsList")[list]!.AsArray().Select(entry => (string)entry!["Id"]!)];
 
-    /// <summary>Without <paramref name="lastMessageId"/> it is never taken for a repeat, and the answer has no messages.</summary>
+    /// <summary>Without <paramref name="lastMessageId"/> it is never taken for a repeat.</summary>
     public JsonNode Write(string friendId, string text, LineType type = LineType.Text, int lastMessageId = int.MaxValue) =>
         Ask("SendFriendMessage", new
         {

@@ -20,7 +20,7 @@ public static class PlayerLooks
     };
 }
 
-/// <summary>The face of the hero that a player last chose, in a frame. With a presence, it has a dot and greys when offline.</summary>
+/// <summary>The face of the hero that a player last chose. With a presence, it has a dot and greys when offline.</summary>
 public sealed class HeroPortrait(float size) : Component
 {
     private readonly Image icon = new();

@@ -40,7 +40,7 @@ public sealed class ChatLog
         return Lines[^1];
     }
 
-    /// <summary>Adds what a player says. Null when it is a bad line, or a repeat of one that his client hasn't seen yet.</summary>
+    /// <summary>Adds what a player says. Null for a bad line, or a repeat of one that his client hasn't seen yet.</summary>
     internal ChatLine? Say(Utterance said, DateTimeOffset now) =>
         !said.IsValid
         || After(said.LastMessageId).Any(line => (line.Sender, line.Type, line.Content) == (said.Sender, said.Type, said.Content))

@@ -7,7 +7,7 @@ using Roriv.Server.Storage;
 
 namespace Roriv.Server.Chats;
 
-/// <summary>The emojis and quick texts on the result page. Each player can talk in the room of his latest match, once it is over.</summary>
+/// <summary>The result page's emojis and quick texts. A player can talk in his latest match's room, once it is over.</summary>
 internal sealed class ResultChats(Signals signals, TimedWork work, Random random)
 {
     /// <summary>The result page comes a few seconds after the battle's end.</summary>

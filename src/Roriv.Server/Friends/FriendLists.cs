@@ -20,7 +20,8 @@ internal static class FriendLists
 
     extension(Store store)
     {
-        public List<Bond> FriendsOf(string id) => Bonds(store, "SELECT other, since FROM friends WHERE owner = $1 ORDER BY rowid", id);
+        public List<Bond> FriendsOf(string id) =>
+            Bonds(store, "SELECT other, since FROM friends WHERE owner = $1 ORDER BY rowid", id);
 
         /// <summary>Those whom he has asked.</summary>
         public List<Bond> RequestsOf(string id) =>
@@ -31,17 +32,17 @@ internal static class FriendLists
             Bonds(store, "SELECT sender, since FROM friend_requests WHERE receiver = $1 ORDER BY rowid", id);
 
         public bool AreFriends(string id, string otherId) =>
-            store.Database.Query<int>("SELECT 1 FROM friends WHERE owner = $1 AND other = $2", id, otherId).Count > 0;
+            Finds(store, "SELECT 1 FROM friends WHERE owner = $1 AND other = $2", id, otherId);
 
         public bool HasAsked(string sender, string receiver) =>
-            store.Database.Query<int>("SELECT 1 FROM friend_requests WHERE sender = $1 AND receiver = $2", sender, receiver).Count > 0;
+            Finds(store, "SELECT 1 FROM friend_requests WHERE sender = $1 AND receiver = $2", sender, receiver);
 
         public void AddRequest(string sender, string receiver, DateTimeOffset now) =>
             store.Database.Execute("INSERT OR IGNORE INTO friend_requests VALUES ($1, $2, $3)", sender, receiver, now.UtcTicks);
 
         /// <returns>False when there was none.</returns>
-        public bool RemoveRequest(string sender, string receiver) => store.Database
-            .Query<int>("DELETE FROM friend_requests WHERE sender = $1 AND receiver = $2 RETURNING 1", sender, receiver).Count > 0;
+        public bool RemoveRequest(string sender, string receiver) =>
+            Finds(store, "DELETE FROM friend_requests WHERE sender = $1 AND receiver = $2 RETURNING 1", sender, receiver);
 
         public void AddFriendship(string id, string otherId, DateTimeOffset now)
         {
@@ -55,10 +56,13 @@ internal static class FriendLists
         public bool RemoveFriendship(string id, string otherId)
         {
             FriendChat.Delete(store, id, otherId);
-            return store.Database
-                .Query<int>("DELETE FROM friends WHERE (owner, other) IN (VALUES ($1, $2), ($2, $1)) RETURNING 1", id, otherId).Count > 0;
+            return Finds(store,
+                "DELETE FROM friends WHERE (owner, other) IN (VALUES ($1, $2), ($2, $1)) RETURNING 1", id, otherId);
         }
     }
+
+    private static bool Finds(Store store, string query, string id, string otherId) =>
+        store.Database.Query<int>(query, id, otherId).Count > 0;
 
     private static List<Bond> Bonds(Store store, string query, string id) =>
         store.Database.Rows(query, row => new Bond(row.GetString(0), new DateTimeOffset(row.GetInt64(1), TimeSpan.Zero)), id);

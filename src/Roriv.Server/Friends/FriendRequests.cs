@@ -90,13 +90,14 @@ internal sealed class FriendRequests(FriendRules rules, Friendships friendships,
     private object OnlineStates(Request request) => new
     {
         Result = request.Store.FriendsOf(request.Player.Id).Select(bond => people.Get(request.Store, bond.Id))
-            .Select(friend => new { friend.Id, LastSelectedHero = friend.HeroId, OnlineState = friend.Presence.ToWire(request.Now) })
+            .Select(who => new { who.Id, LastSelectedHero = who.HeroId, OnlineState = who.Presence.ToWire(request.Now) })
             .ToList(),
     };
 
     private object Search(Request request)
     {
         string publicId = Digits.ToLatin(request.Payload.Text("PublicId").Trim().ToLowerInvariant());
-        return new { Result = people.FindByPublicId(request.Store, publicId) is { } hit ? [Entry(hit, TimeSpan.Zero)] : Answer.None };
+        var hit = people.FindByPublicId(request.Store, publicId);
+        return new { Result = hit != null ? [Entry(hit, TimeSpan.Zero)] : Answer.None };
     }
 }

@@ -62,7 +62,8 @@ internal sealed class Neighbours(
                 || record.Wins + record.Draws + record.Losses != 1)
                 continue;
 
-            var strangers = residents.All.Where(other => !store.AreFriends(key.PlayerId, other.Id) && !store.HasAsked(key.PlayerId, other.Id));
+            var strangers = residents.All
+                .Where(other => !store.AreFriends(key.PlayerId, other.Id) && !store.HasAsked(key.PlayerId, other.Id));
             if (random.Shuffled(strangers) is [var resident, ..])
                 friendships.Ask(store, resident.Id, people.Get(store, key.PlayerId), now);
         }

@@ -1,4 +1,3 @@
-using Roriv.Server.Catalogues;
 using Roriv.Server.Requests;
 
 namespace Roriv.Server.Lobby;
@@ -14,29 +13,8 @@ internal static class EmptyFeatures
         router.ForPlayer("GetAllTournamentsSummary", _ => Answer.Empty);
         router.ForPlayer("GetClan", _ => new { Status = "clan not found" });
         router.ForPlayer("EndTeamupMatch", _ => Answer.Empty);
-        router.ForPlayer("GetShop", Shop);
-        router.ForPlayer("GetFortuneWheel", Wheel);
         router.ForPlayer("GetPastBattlePasses", _ => Answer.Empty);
         router.ForPlayer("DoneTutorialTask", request => Answer.WithTotals(request.Player, Answer.Empty));
     }
 
-    private static object Shop(Request request)
-    {
-        var noPacks = new { Slots = Answer.Empty };
-        return new
-        {
-            DailyOfferPacks = new { ExpireTime = UntilTomorrow(request), Slots = Answer.Empty },
-            GemPacks = noPacks,
-            CoinPacks = noPacks,
-            BoxPacks = noPacks,
-            MysteryBoxPacks = noPacks,
-            PassTokenDoublerPacks = noPacks,
-        };
-    }
-
-    /// <summary>A price of 0 would make the lobby announce a free spin.</summary>
-    private static object Wheel(Request request) =>
-        new { UnlockFreeSpinTime = UntilTomorrow(request), RewardList = Answer.None, Price = Price.InGems(10), SpinId = 1 };
-
-    private static string UntilTomorrow(Request request) => Answer.Duration(Cycle.Day(request.Now).EndsAt - request.Now);
 }

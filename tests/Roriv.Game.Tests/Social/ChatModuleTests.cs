@@ -51,7 +51,7 @@ public sealed class ChatModuleTests : IDisposable
         Add("sara", "1", MessageType.Emoji);
         Add("sara", "Four");
         foreach (var sender in new[] { "omid", "reza" })
-            chat.Messages.Add(new() { Type = MessageType.Event, Content = "joinRequest", Sender = new(sender, new() { Name = sender }) });
+            chat.Messages.Add(new() { Type = MessageType.Event, Content = "joinRequest", Sender = Actor(sender) });
 
         list.ShowMessages(chat);
         list.ShowMessages(chat);
@@ -60,10 +60,12 @@ public sealed class ChatModuleTests : IDisposable
         Assert.False(game.IsVisible("Accept"));
     }
 
+    private static MessageActor Actor(string name) => new(name, new() { Name = name });
+
     private void Add(string sender, string content, MessageType type = MessageType.Text, int after = 1) => chat.Messages.Add(new()
     {
         MessageId = ++chat.LastMessageId,
-        Sender = new(sender, new() { Name = sender }),
+        Sender = Actor(sender),
         Type = type,
         Content = content,
         Date = (chat.Messages.LastOrDefault()?.Date ?? Clock.Now).AddSeconds(after),

@@ -111,7 +111,8 @@ public sealed class FriendsPageTests
 
     private static List<string> Toasts(Playtest game, int seconds) =>
     [
-        .. Enumerable.Range(0, seconds * 4).Select(_ => game.Wait(0.25f)).SelectMany(_ => ToastTextManager.Instance.popups.ToList())
+        .. Enumerable.Range(0, seconds * 4).Select(_ => game.Wait(0.25f))
+            .SelectMany(_ => ToastTextManager.Instance.popups.ToList())
             .Distinct().Select(toast => toast.Node.GetInChildren<Label>(includeInactive: true)!.Text),
     ];
 }

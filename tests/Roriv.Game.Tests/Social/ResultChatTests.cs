@@ -54,7 +54,8 @@ public sealed class ResultChatTests
     private static Playtest ToResult(Playtest game, string button)
     {
         var last = BattleManager.Existing;
-        game.Click(button).WaitUntil(() => BattleManager.Existing is { isJoinComplete: true } battle && battle != last, seconds: 30);
+        game.Click(button)
+            .WaitUntil(() => BattleManager.Existing is { isJoinComplete: true } battle && battle != last, seconds: 30);
         game.Server.Battles.Running.Last().World.Referee.End(winner: 0);
         return game.WaitForPage("GameResult").Wait(1.5f);
     }

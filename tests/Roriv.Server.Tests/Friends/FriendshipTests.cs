@@ -15,7 +15,8 @@ public sealed class FriendshipTests : IDisposable
     [InlineData("AcceptFriendRequest", SignalType.AcceptYourFriendRequest, true)]
     [InlineData("RejectFriendRequest", SignalType.RejectYourFriendRequest, false)]
     [InlineData("SendFriendRequest", SignalType.AcceptYourFriendRequest, true)]
-    public void A_request_and_its_answer_each_signal_once_however_often_they_come(string answer, SignalType signal, bool areFriends)
+    public void A_request_and_its_answer_each_signal_once_also_when_repeated(
+        string answer, SignalType signal, bool areFriends)
     {
         Twice(arash, "SendFriendRequest", sara);
         Assert.Equal([SignalType.NewFriendRequest], Heard(sara));

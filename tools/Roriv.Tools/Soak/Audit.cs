@@ -31,6 +31,8 @@ internal static partial class Audit
 
         foreach (var chest in Data.Instance.SBattleRewards.battleRewards)
             yield return $"{chest.chestType} {chest.id}";
+        foreach (var skin in SkinsOnClient())
+            yield return skin;
     }
 
     private static IEnumerable<string> OnServer(Server.Accounts.Player player)
@@ -47,6 +49,8 @@ internal static partial class Audit
 
         foreach (var chest in player.Chests.Waiting)
             yield return $"{chest.Type} {chest.Id}";
+        foreach (var skin in SkinsOnServer(player))
+            yield return skin;
     }
 
     private static string Balances(int gold, int gems, int tokens, int cash) =>

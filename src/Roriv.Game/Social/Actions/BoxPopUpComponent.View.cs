@@ -44,7 +44,7 @@ public sealed partial class BoxPopUpComponent
             .Sized(310, 72).Named($"{action.type}");
     }
 
-    /// <summary>It hangs below the point or stands above it, and moves sideways as far as it must to stay on the screen.</summary>
+    /// <summary>It hangs below the point or stands above it, and moves as far as it must to stay on the screen.</summary>
     private void PointAt(Vector2 point, BoxPopUpArrow direction)
     {
         root.SettleLayout();

@@ -2,7 +2,8 @@ namespace Roriv.Game.Social.Actions;
 
 /// <summary>The bubble of actions. It closes after one of them, or when it is left alone.</summary>
 /// <param name="callback">Clears it away once it has closed.</param>
-public sealed partial class BoxPopUpComponent(List<BoxPopUpItemTypeState> types, ReportUser reportUser, Action callback) : Component
+public sealed partial class BoxPopUpComponent(List<BoxPopUpItemTypeState> types, ReportUser reportUser, Action callback)
+    : Component
 {
     private const float OpeningDelay = 0.3f;
     private const float closeDialogueInterval = 4;
@@ -95,7 +96,8 @@ public sealed partial class BoxPopUpComponent(List<BoxPopUpItemTypeState> types,
                 break;
             case BoxPopUpItemTypes.Promote or BoxPopUpItemTypes.Demote:
                 var step = type == BoxPopUpItemTypes.Promote ? 1 : -1;
-                Ask("ChangeRolePlayerPopUp", new ChangeRole { userData = userData, roleChnageAmount = step, callBack = callback });
+                Ask("ChangeRolePlayerPopUp",
+                    new ChangeRole { userData = userData, roleChnageAmount = step, callBack = callback });
                 break;
         }
     }

@@ -1,6 +1,6 @@
 namespace Roriv.Game.Social.Chat;
 
-/// <summary>Offers every emoji that the player owns. It fills its parent, and opens in the lower corner where lines start.</summary>
+/// <summary>Offers every emoji that the player owns. It fills its parent, and opens above the emoji button.</summary>
 public sealed class ChatEmojiPanel : Component
 {
     private readonly Node content = Grid(columns: 4, gap: 10);

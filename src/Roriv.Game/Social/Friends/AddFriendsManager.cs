@@ -79,9 +79,10 @@ public sealed class AddFriendsManager : Page
 
     private void OnSignal(SignalModel signal)
     {
+        var friends = Data.Instance.SFriends.FriendsList.Friends;
         if (signal is FriendSignal)
             FetchList();
         else if (signal is TeammateChangedHeroSignal change)
-            Data.Instance.SFriends.FriendsList.Friends.Find(friend => friend.Id == change.PlayerId)?.LastSelectedHero = change.HeroId;
+            friends.Find(friend => friend.Id == change.PlayerId)?.LastSelectedHero = change.HeroId;
     }
 }

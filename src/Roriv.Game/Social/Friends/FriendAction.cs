@@ -44,8 +44,8 @@ public abstract class FriendAction : Component
         if (error == "")
             store();
 
-        var text = error == "" ? $"{Success}" : Strings.Find("ErrorTable", error);
+        var (text, style) = error == "" ? ($"{Success}", SuccessStyle) : (Strings.Find("ErrorTable", error), TextType.Warning);
         if (!string.IsNullOrEmpty(text))
-            Utility.Instance.SetWarningDescription(text.Replace("{name}", user.name), error == "" ? SuccessStyle : TextType.Warning);
+            Utility.Instance.SetWarningDescription(text.Replace("{name}", user.name), style);
     }
 }

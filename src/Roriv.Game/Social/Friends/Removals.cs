@@ -9,7 +9,11 @@ public abstract class Removal(string request, CallbackOf<SocketIOController, Fri
 
     public void AskToRemove(UserData user) => PageManager.Instance.ShowPageByName(
         nameof(SureToDeleteFriendPopUp),
-        data: new DeleteFriendCallBacks { value = $"{Question.With("{name}", user.name)}", confirmCallback = () => Remove(user) });
+        data: new DeleteFriendCallBacks
+        {
+            value = Question.With("{name}", user.name).ToString(),
+            confirmCallback = () => Remove(user),
+        });
 
     protected abstract bool Send(string playerId);
 

@@ -8,7 +8,8 @@ internal sealed class SeenIds(string key, Func<FriendsListModel, IEnumerable<Bas
 
     private List<string> Present => [.. entries(Data.Instance.SFriends.FriendsList).Select(entry => entry.Id)];
 
-    public HashSet<string> Unseen() => Present is { Count: > 0 } ids ? [.. ids.Except(SaveManager.Load<List<string>>(key) ?? [])] : [];
+    public HashSet<string> Unseen() =>
+        Present is { Count: > 0 } ids ? [.. ids.Except(SaveManager.Load<List<string>>(key) ?? [])] : [];
 
     public void SeeAll() => SaveManager.Save(key, Present);
 }

@@ -43,7 +43,8 @@ internal sealed class FriendStops : IStops
     private static Playtest EveryOtherAction(Setup setup)
     {
         var game = Veteran(setup);
-        var actions = PlayerActions.Of(Enum.GetValues<BoxPopUpItemTypes>().Where(type => type is 0 or > BoxPopUpItemTypes.Profile));
+        var actions =
+            PlayerActions.Of(Enum.GetValues<BoxPopUpItemTypes>().Where(type => type is 0 or > BoxPopUpItemTypes.Profile));
         BoxPopUpManager.Instance.ShowBoxPopUp(new ClanReportData(), game.Find("BattleButton"), actions, new());
         return game;
     }
@@ -54,7 +55,8 @@ internal sealed class FriendStops : IStops
         var golnar = game.AddFriend("Golnar", player => (player.Trophies, player.SelectedHero) = (1420, 2));
         golnar.Write(game.PlayerId, "That last Hunt was so close!");
         golnar.Write(game.PlayerId, "تمام مدت توی بوته قایم شده بودی.");
-        game.Click("ChatButton").Click("Chat Golnar").Wait(0.5f).Fill("MessageInput", "It’s called a plan.").Click("Send").Wait(0.5f);
+        game.Click("ChatButton").Click("Chat Golnar").Wait(0.5f)
+            .Fill("MessageInput", "It’s called a plan.").Click("Send").Wait(0.5f);
         game.Press(Key.Escape).WaitForPage("UIManager");
         golnar.Write(game.PlayerId, "Fine, you win. Team up with Kaveh and me? We are starting as soon as he is back.");
         golnar.Write(game.PlayerId, "2", LineType.Emoji);
@@ -64,7 +66,8 @@ internal sealed class FriendStops : IStops
     private static Playtest Events(Setup setup)
     {
         var game = Playtest.InLobby(setup);
-        Data.Instance.SClan.clan = new() { Members = [new() { Id = game.PlayerId, RoleID = 4 }, new() { Id = "Deniz", RoleID = 2 }] };
+        Data.Instance.SClan.clan =
+            new() { Members = [new() { Id = game.PlayerId, RoleID = 4 }, new() { Id = "Deniz", RoleID = 2 }] };
         Data.Instance.ClanConfigs.Roles = [new() { RoleId = 4, AcceptJoinRequest = true }];
         static MessageActor Actor(string name) => new(name, new() { Name = name });
         string[] events = ["join", "accept", "promote", "kick", "left", "joinRequest"];
@@ -86,7 +89,8 @@ internal sealed class FriendStops : IStops
         return game;
     }
 
-    private static Playtest Result(Setup setup) => new MadeUpResult(GameMode.Hunt, Place: 5).ShowIn(Playtest.InLobby(setup)).Wait(2);
+    private static Playtest Result(Setup setup) =>
+        new MadeUpResult(GameMode.Hunt, Place: 5).ShowIn(Playtest.InLobby(setup)).Wait(2);
 
     private static Playtest Bubbles(Setup setup)
     {
@@ -94,7 +98,8 @@ internal sealed class FriendStops : IStops
         var lines = Enumerable.Range(1, 5).Select(i => $$"""
             "{{i}}": { "Sender": "player-{{i}}", "Type": {{1 + i % 2}}, "Content": "{{i + 1}}" }
             """);
-        game.Wires.Push("GetGameResultMessagesComplete", $$"""{ "LastMessageId": 5, "Messages": { {{string.Join(',', lines)}} } }""");
+        game.Wires.Push("GetGameResultMessagesComplete",
+            $$"""{ "LastMessageId": 5, "Messages": { {{string.Join(',', lines)}} } }""");
         return game;
     }
 }

@@ -14,7 +14,8 @@ public sealed class GameResultChatManager : Component
     private int lastMessageId;
 
     /// <summary>None outside the result page.</summary>
-    public static GameResultChatManager? Instance => Runtime.Local<Current>().Manager is { Exists: true } manager ? manager : null;
+    public static GameResultChatManager? Instance =>
+        Runtime.Local<Current>().Manager is { Exists: true } manager ? manager : null;
 
     private static SocketIOController Socket => SocketIOController.Instance;
 

@@ -40,7 +40,8 @@ public sealed class GameResultChatPanel : Page
         new Box(Palette.Night.WithAlpha(0.35f)).Fill().With(new Button(Back)).Named("Close"),
         chatPanel = Column(gap: 16,
                 Kit.Heading(Strings.Entry("UI", "QuickChatTitle"), 30),
-                Grid(columns: 4, gap: 12, Data.Instance.SPlayerProfile.player.emojiDeck.Select(id => ChatEmojiItem.Of(id, OnClickEmoji))),
+                Grid(columns: 4, gap: 12,
+                    Data.Instance.SPlayerProfile.player.emojiDeck.Select(id => ChatEmojiItem.Of(id, OnClickEmoji))),
                 Grid(columns: 2, gap: 12, PredefinedChatMessage.All(OnClickPredefinedMessage)))
             .Padded(24).Wide(660).With(Kit.PanelGround()).Blocking());
 }

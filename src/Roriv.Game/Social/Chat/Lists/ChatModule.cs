@@ -21,7 +21,8 @@ public sealed class ChatModule : MessageList
     public event Action<string, MessageType>? OnClickSendMessage;
 
     /// <summary>All of them have the id 0, so they are told apart by their senders.</summary>
-    public static bool IsJoinRequestMessage(MessageData message) => message is { Type: MessageType.Event, Content: "joinRequest" };
+    public static bool IsJoinRequestMessage(MessageData message) =>
+        message is { Type: MessageType.Event, Content: "joinRequest" };
 
     public void Initialize(ChatData chatData)
     {

@@ -2,7 +2,7 @@ using Roriv.Engine.Text;
 
 namespace Roriv.Game.Social.Chat.Views;
 
-/// <summary>What somebody said. Another's stands beside his avatar where lines start, and the player's own at their end.</summary>
+/// <summary>What somebody said. Another's stands where lines start, and the player's own where they end.</summary>
 public abstract class SpokenMessageItem(bool isMine) : BaseMessageItem
 {
     private const float WidestBubble = 720;

@@ -16,7 +16,8 @@ public sealed partial class ChatManager
 
         // A new friend is always followed by a new list.
         this.Listen(Socket, socket => ref socket.GetFriendsListComplete, (FriendsListAnswer)((_, _, _) => OnFriendsList()));
-        this.Listen(Socket, socket => ref socket.DeleteFriendComplete, (FriendRemovalAnswer)((id, _) => Forget(other => other == id)));
+        this.Listen(Socket, socket => ref socket.DeleteFriendComplete,
+            (FriendRemovalAnswer)((id, _) => Forget(other => other == id)));
     }
 
     private void OnFriendsList()
@@ -33,7 +34,8 @@ public sealed partial class ChatManager
     private void OnUnreadCounts(List<ChatNotification> counts)
     {
         countsRequest.Stop();
-        (Chats.ChatNotifications, Data.Instance.SChat.receiveData) = (counts.FindAll(entry => PlayerActions.IsFriend(entry.Id)), true);
+        Chats.ChatNotifications = counts.FindAll(entry => PlayerActions.IsFriend(entry.Id));
+        Data.Instance.SChat.receiveData = true;
         if (Unread(selectedId) is { Notifications: > 0 })
             ReadConversation();
         else

@@ -74,7 +74,8 @@ public sealed partial class ChatManager
         if (!Root.ActiveSelf || Root.Children.Count == 0)
             return;
 
-        var entries = Chats.ChatNotifications.Where(entry => Friend(entry.Id) is not null).OrderByDescending(entry => entry.Date).ToList();
+        var entries = Chats.ChatNotifications.Where(entry => Friend(entry.Id) is not null)
+            .OrderByDescending(entry => entry.Date).ToList();
         foreach (var gone in chatItems.Keys.Except(entries.Select(entry => entry.Id)).ToList())
         {
             chatItems[gone].Node.Destroy();

@@ -1,3 +1,5 @@
+using Roriv.Game.Social.Actions;
+
 namespace Roriv.Game.Social.Friends.Rows;
 
 /// <summary>A player whom the search has found, with the one thing that can be done about him.</summary>
@@ -43,17 +45,12 @@ public sealed class FindFriendComponent(FindFriendModel findFriend) : Component
     private static Node State(string icon, Phrase text) =>
         Row(gap: 10, Kit.Icon(icon, 44), Kit.Text(text, 28)).Sized(MarkerWidth, 84).With(Kit.Well());
 
-    private Node Marker()
+    private Node Marker() => PlayerActions.StandingWith(findFriend.Id) switch
     {
-        var lists = Data.Instance.SFriends.FriendsList;
-        bool IsIn(IEnumerable<BaseFriendModel> list) => list.Any(entry => entry.Id == findFriend.Id);
-
-        if (IsIn(lists.Friends))
-            return State("friends", Strings.Entry("UI", "ActionFriend"));
-        if (IsIn(lists.Invites))
-            return Kit.ClaimButton(Strings.Entry("UI", "ActionAccept"), Accept, 84).Wide(MarkerWidth).Named("Accept");
-        return IsIn(lists.Requests)
-            ? State("clock", Strings.Entry("UI", "ActionInvited"))
-            : Kit.PrimaryButton(Strings.Entry("UI", "ActionAdd"), Invite, 84).Wide(MarkerWidth).Named("Invite");
-    }
+        BoxPopUpItemTypes.Friend => State("friends", Strings.Entry("UI", "ActionFriend")),
+        BoxPopUpItemTypes.Invited => State("clock", Strings.Entry("UI", "ActionInvited")),
+        BoxPopUpItemTypes.Accept =>
+            Kit.ClaimButton(Strings.Entry("UI", "ActionAccept"), Accept, 84).Wide(MarkerWidth).Named("Accept"),
+        _ => Kit.PrimaryButton(Strings.Entry("UI", "ActionAdd"), Invite, 84).Wide(MarkerWidth).Named("Invite"),
+    };
 }

@@ -19,7 +19,8 @@ public sealed class FriendFrameTitle(Phrase emptyText) : Component
     }
 
     protected override Node Build() => Column(gap: 0,
-            Row(gap: 14, Kit.Image(Shapes.Star, 28).Tinted(Palette.Saffron), title, Kit.Divider()).Padded(28, 0).Tall(84).FillWidth(),
+            Row(gap: 14, Kit.Image(Shapes.Star, 28).Tinted(Palette.Saffron), title, Kit.Divider())
+                .Padded(28, 0).Tall(84).FillWidth(),
             Group(
                 Kit.Scroll(content, Axes.X),
                 empty = Column(gap: 24,

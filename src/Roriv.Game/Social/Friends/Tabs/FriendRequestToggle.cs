@@ -21,12 +21,13 @@ public sealed class FriendRequestToggle : Component
 
     public void Click()
     {
-        var wanted = !Lists.ActiveReceiveRequest;
-        var change = new AccountChange(this, "SetReceiveFriendRequest", () => SocketIOController.Instance.SetReceiveFriendRequest(wanted))
+        var (connection, wanted) = (SocketIOController.Instance, !Lists.ActiveReceiveRequest);
+        var change = new AccountChange(this, "SetReceiveFriendRequest", () => connection.SetReceiveFriendRequest(wanted))
         {
             RepeatEvery = Data.Instance.socketRequestInterval,
         };
-        change.On(socket => ref socket.SetReceiveFriendRequestComplete, value => change.Take(() => Lists.ActiveReceiveRequest = value));
+        change.On(socket => ref socket.SetReceiveFriendRequestComplete,
+            value => change.Take(() => Lists.ActiveReceiveRequest = value));
         if (change.Start())
             AudioManager.Sfx("SFX_Click");
     }

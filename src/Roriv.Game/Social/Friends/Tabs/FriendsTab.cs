@@ -2,7 +2,7 @@ using Roriv.Game.Social.Friends.Rows;
 
 namespace Roriv.Game.Social.Friends.Tabs;
 
-/// <summary>One of the three lists, under the player's own id and the switch. It follows the store while it is on screen.</summary>
+/// <summary>One of the three lists, under the player's own id and the switch. On screen, it follows the store.</summary>
 public abstract class FriendsTab(string name, Phrase title) : Component
 {
     private readonly NotificationManager notification = new();

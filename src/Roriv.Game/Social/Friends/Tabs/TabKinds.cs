@@ -14,7 +14,8 @@ public sealed class FriendManager : FriendsTab
 
     protected override IEnumerable<BaseFriend> SortedRows()
     {
-        Lists.Friends = [.. Lists.Friends.OrderBy(friend => !friend.OnlineState.IsOnline).ThenByDescending(friend => friend.Trophy)];
+        Lists.Friends =
+            [.. Lists.Friends.OrderBy(friend => !friend.OnlineState.IsOnline).ThenByDescending(friend => friend.Trophy)];
         return Lists.Friends.Select(friend => new FriendComponent(friend));
     }
 
