@@ -66,7 +66,7 @@ internal sealed partial class Features
         Presences = new Presences(Residents, Pushes, Battles, Work, ground);
         People = new People(Residents, Presences);
         var battleLog = new BattleLog(People);
-        settlement = new Settlement(content.Trophies, road, pass, chests, piggyBanks, battleLog, options.Log);
+        settlement = new Settlement(content.Trophies, road, pass, chests, piggyBanks, battleLog, Pushes, options.Log);
         var bots = new BotEntrants(content, Residents, People, Presences, random);
         var maker = MatchMaker = new MatchMaker(Battles, bots, People, Presences, settings, options.Log);
         var matches = new MatchRequests(maker, rotation, People, content, settings, ground.Addresses);

@@ -2,6 +2,7 @@ using Roriv.Server.Accounts;
 using Roriv.Server.Battles;
 using Roriv.Server.Chests;
 using Roriv.Server.Logs;
+using Roriv.Server.Live;
 using Roriv.Server.Pass;
 using Roriv.Server.PiggyBank;
 using Roriv.Server.Storage;
@@ -12,7 +13,7 @@ namespace Roriv.Server.Matches;
 /// <summary>Turns the end of a battle into trophies, tokens, quest progress, a chest and the piggy bank's gain.</summary>
 internal sealed class Settlement(
     TrophyRules rules, TrophyRoad road, BattlePass pass, BattleChests chests, PiggyBanks piggyBanks, BattleLog battleLog,
-    Action<string> log)
+    Pushes pushes, Action<string> log)
 {
     private const int Draw = 0, Loss = 2;
 
@@ -33,6 +34,10 @@ internal sealed class Settlement(
             log($"Result of {outcome.Setup.Mode} for {player.PublicId}: place {seat.Place}, "
                 + $"trophies {earned.TrophyPrevious} to {earned.TrophyNew}, "
                 + $"{seat.Activity.Steps} steps, {seat.Activity.Shots} shots");
+
+            // He gets no result, and may be back in the lobby with the trophies that he had before.
+            if (seat.Deserted)
+                pushes.Send(store, seat.Seat.Key.PlayerId, "BattleSettled", new { });
         }
 
         // Not built yet: tournaments, whose round's id is to be logged with their battles.

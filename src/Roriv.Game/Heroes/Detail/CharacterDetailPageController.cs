@@ -120,7 +120,7 @@ public sealed partial class CharacterDetailPageController : Page
         RewardManager.Instance.ShowReward(rewards, new BaseClaimModel { placeType = Place.CharacterSelect });
     }
 
-    private bool HasLevelUp(string key) => UiItemManager.Instance.CheckItemState(selectedHeroId, key)?.state == ItemState.LevelUp;
+    private bool HasLevelUp(string key) => UiItemManager.HasLevelUp(selectedHeroId, key);
 
     private void ReopenUpgrade(BuyCardPopUpData bought)
     {
