@@ -26,6 +26,7 @@ internal sealed class FriendStops : IStops
         new("friends-chat-empty", setup => Playtest.InLobby(setup).Click("ChatButton")),
         new("friends-chat-emojis", setup => Veteran(setup).Open("Chat", "AI#12").Click("Emojis")),
         new("friends-chat-events", Events),
+        new("friends-chat-party-events", PartyEvents),
         new("friends-result-panel", setup => Result(setup).Click("Chat")),
         new("friends-result-bubbles", Bubbles),
     ];
@@ -69,25 +70,41 @@ internal sealed class FriendStops : IStops
         Data.Instance.SClan.clan =
             new() { Members = [new() { Id = game.PlayerId, RoleID = 4 }, new() { Id = "Deniz", RoleID = 2 }] };
         Data.Instance.ClanConfigs.Roles = [new() { RoleId = 4, AcceptJoinRequest = true }];
-        static MessageActor Actor(string name) => new(name, new() { Name = name });
-        string[] events = ["join", "accept", "promote", "kick", "left", "joinRequest"];
-
-        var list = new ChatModule();
-        game.Show(Elements.Group(Kit.Backdrop(), Elements.Group(list).With(Kit.PanelGround()).Fill(320, 60).Clipped(28)).Fill());
+        var list = Framed(game, new ChatModule());
         list.Initialize(ChatData.Clan);
-        list.ShowMessages(new()
-        {
-            Messages =
-            [
-                .. events.Select((word, i) => new MessageData
-                {
-                    MessageId = i + 1, Type = MessageType.Event, Content = word, Date = Clock.Now.AddMinutes(i - 9),
-                    Sender = Actor(i % 2 == 0 ? "Mina" : "کاوه"), Target = Actor("Deniz"),
-                }),
-            ],
-        });
+        list.ShowMessages(EventsOf("join", "accept", "promote", "kick", "left", "joinRequest"));
         return game;
     }
+
+    private static Playtest PartyEvents(Setup setup)
+    {
+        var game = Playtest.InLobby(setup);
+        var chat = EventsOf("0", "0", "1", "2");
+        foreach (var message in chat.Messages)
+            Data.Instance.STeamUp.STeamUpChat.Members[message.SenderId] = message.Sender!.Metadata!;
+        Framed(game, new Conversation(_ => null)).Show(chat);
+        return game;
+    }
+
+    private static T Framed<T>(Playtest game, T list) where T : MessageList
+    {
+        game.Show(Elements.Group(Kit.Backdrop(), Elements.Group(list).With(Kit.PanelGround()).Fill(320, 60).Clipped(28)).Fill());
+        return list;
+    }
+
+    private static ChatMessage EventsOf(params string[] words) => new()
+    {
+        Messages =
+        [
+            .. words.Select((word, i) => new MessageData
+            {
+                MessageId = i + 1, Type = MessageType.Event, Content = word, Date = Clock.Now.AddMinutes(i - 9),
+                Sender = Actor(i % 2 == 0 ? "Mina" : "کاوه"), Target = Actor("Deniz"),
+            }),
+        ],
+    };
+
+    private static MessageActor Actor(string name) => new(name, new() { Name = name });
 
     private static Playtest Result(Setup setup) =>
         new MadeUpResult(GameMode.Hunt, Place: 5).ShowIn(Playtest.InLobby(setup)).Wait(2);
