@@ -31,7 +31,7 @@ public sealed partial class Playtest
         return Restart().WaitForLobby();
     }
 
-    /// <summary>From now on the client is sent a board of thirty made-up clans, with more past winners than the podium holds.</summary>
+    /// <summary>From now on the client is sent thirty made-up clans, and more past winners than the podium holds.</summary>
     public Playtest InventClanBoard(int ownRank)
     {
         string[] names = ["Simurgh", "Night Owls", "شیران پارس", "Alborz", "Kartallar", "Rose Garden"];
@@ -53,7 +53,7 @@ public sealed partial class Playtest
             },
         });
         Wires.Answer("GetClanLeaderboard", JsonSerializer.Serialize(
-            new { Status = "ok", Leaderboard = clans, ClanRank = ownRank, RemainingTime = 500_000, PrevWinners = clans.Take(5) }));
+            new { Status = "ok", Leaderboard = clans, ClanRank = ownRank, RemainingTime = 500_000, PrevWinners = clans }));
         return this;
     }
 }

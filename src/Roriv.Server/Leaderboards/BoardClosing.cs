@@ -40,7 +40,8 @@ internal sealed class BoardClosing(Boards boards, Content content)
         foreach (var entry in result)
         {
             store.Database.Execute(
-                "INSERT INTO board_results VALUES ($1, $2, $3, $4, $5)", $"{board}", entry.Id, entry.Rank, entry.Score, entry.Name);
+                "INSERT INTO board_results VALUES ($1, $2, $3, $4, $5)",
+                $"{board}", entry.Id, entry.Rank, entry.Score, entry.Name);
         }
     }
 

@@ -47,5 +47,6 @@ internal sealed record ClanPrize(int StartRank, int EndRank, PrizeBand[] Members
         Members.FirstOrDefault(band => rank >= StartRank && (EndRank == 0 || rank <= EndRank) && band.Holds(place))?.Gems ?? 0;
 
     private static PrizeBand Share(JsonNode range) => new(
-        (int)range["StartPlace"]!, (int)range["EndPlace"]!, range["Rewards"]!.AsArray().Sum(gems => (int)gems!["Value"]!["Count"]!));
+        (int)range["StartPlace"]!, (int)range["EndPlace"]!,
+        range["Rewards"]!.AsArray().Sum(gems => (int)gems!["Value"]!["Count"]!));
 }

@@ -79,6 +79,7 @@ internal sealed class Boards
     private IEnumerable<Standing> ClansByTrophies(Store store, DateTimeOffset now)
     {
         var trophies = Current(store, Board.Trophy, now).ToDictionary(entry => entry.Id, entry => entry.Score);
-        return Clans(store).Select(clan => new Standing(clan.Id, clan.MemberIds.Sum(trophies.GetValueOrDefault)) { Name = clan.Name });
+        return Clans(store)
+            .Select(clan => new Standing(clan.Id, clan.MemberIds.Sum(trophies.GetValueOrDefault)) { Name = clan.Name });
     }
 }

@@ -13,7 +13,7 @@ internal sealed class ReferralRequests(ReferralRules rules, People people, Resid
     public void Register(Router router, Database database)
     {
         database.Define("referrals",
-            "CREATE TABLE referrals (inviter_id TEXT, invitee_id TEXT, paid INTEGER NOT NULL, PRIMARY KEY (invitee_id, inviter_id))",
+            "CREATE TABLE referrals (inviter_id TEXT, invitee_id TEXT, paid INTEGER, PRIMARY KEY (invitee_id, inviter_id))",
             "CREATE INDEX referrals_by_inviter ON referrals (inviter_id)");
         router.ForPlayer("GetReferralFriendsData", Describe);
         router.ForPlayer("SendReferralFriendInviteCode", NameInviter);

@@ -30,7 +30,8 @@ public sealed class ReferralTests
         game.Fill("InviterCode", "abc").Click("Send").WaitForText(invalid).WaitUntil(() => !game.Shows(invalid));
         Assert.Empty(game.Wires.Sent("SendReferralFriendInviteCode"));
         game.Fill("InviterCode", game.Account.PublicId).Click("Send").WaitForText(invalid);
-        game.Skip(TimeSpan.FromDays(7)).Wait(3).Fill("InviterCode", game.ResidentCode(1)).Click("Send").WaitForText("has run out");
+        game.Skip(TimeSpan.FromDays(7)).Wait(3);
+        game.Fill("InviterCode", game.ResidentCode(1)).Click("Send").WaitForText("has run out");
 
         Assert.Equal(("SetInviterPlayerPopUp", false), (game.TopPage, game.IsVisible("InviterPanel")));
     }

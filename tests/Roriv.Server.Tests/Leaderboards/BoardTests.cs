@@ -21,7 +21,8 @@ public sealed class BoardTests : IDisposable
     [Fact]
     public void Equal_scores_get_ranks_of_their_own_and_only_a_hundred_are_listed()
     {
-        TestClient[] twins = [server.NewPlayer(player => player.Trophies = 9000), server.NewPlayer(player => player.Trophies = 9000)];
+        TestClient[] twins =
+            [server.NewPlayer(player => player.Trophies = 9000), server.NewPlayer(player => player.Trophies = 9000)];
 
         var boards = Array.ConvertAll(twins, twin => twin.Ask("GetLeaderBoard"));
 
@@ -54,7 +55,8 @@ public sealed class BoardTests : IDisposable
             Assert.Equal([60], Prizes(client, "week's"));
         }
 
-        static string Figures(JsonNode board) => $"{board["Score"]} {board["Win"]} {board["Draw"]} {board["Lose"]} {board["PlayerRank"]}";
+        static string Figures(JsonNode board) =>
+            $"{board["Score"]} {board["Win"]} {board["Draw"]} {board["Lose"]} {board["PlayerRank"]}";
     }
 
     [Fact]
@@ -64,7 +66,7 @@ public sealed class BoardTests : IDisposable
         var (mate, fourth) = (server.NewPlayer(), server.NewPlayer(player => player.Trophies = 1));
         server.Core.Features.Boards.Clans = _ =>
             [Clan("d", fourth.Id), Clan("b", "AI#50"), Clan("c", "AI#60"), Clan("a", champion.Id, mate.Id)];
-        Assert.Equal((1, 4), ((int)mate.Ask("GetClanLeaderboard")["ClanRank"]!, (int)fourth.Ask("GetClanLeaderboard")["ClanRank"]!));
+        Assert.Equal([1, 4], new[] { mate, fourth }.Select(member => (int)member.Ask("GetClanLeaderboard")["ClanRank"]!));
 
         server.Pass(Cycle.Season(server.GetUtcNow()).EndsAt - server.GetUtcNow());
         var board = mate.Ask("GetLeaderBoard");

@@ -7,7 +7,8 @@ public abstract partial class Board
 {
     private const float SideWidth = 520, RoomForFixedRow = 122;
 
-    protected readonly Node myLeaderBoardItem = Group().Tall(BoardRow.Height).FillWidth(8).Pin(Anchor.Bottom).Named("OwnRow").Hidden();
+    protected readonly Node myLeaderBoardItem =
+        Group().Tall(BoardRow.Height).FillWidth(8).Pin(Anchor.Bottom).Named("OwnRow").Hidden();
 
     private readonly Node content = Column(gap: 10).Padded(8, 2);
     private readonly Node loadingRoot = Group().Fill();

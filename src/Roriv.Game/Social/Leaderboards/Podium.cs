@@ -1,5 +1,3 @@
-using Roriv.Game.Social.Leaderboards.Rows;
-
 namespace Roriv.Game.Social.Leaderboards;
 
 /// <summary>One of the last period's best. A clan has no card.</summary>
@@ -21,7 +19,6 @@ public sealed class Podium : Component
     protected override Node Build() => Group(
         new Image(Picture.Load("menu/boards/sunset")) { Fit = ImageFit.Cover }.Fill(),
         new Image(Picture.Load("menu/boards/podium")).Sized(510, 187).Pin(Anchor.Bottom, 0, 20),
-        Group(Steps.Select((step, i) => BoardRow.RankMarker(i + 1, 76 - 8 * i).Pin(Anchor.Bottom, step.X, step.Y / 2 - 4 + 4 * i))).Fill(),
         winners).Clipped(24);
 
     private static Node Figure(Winner winner, Vector2 step)

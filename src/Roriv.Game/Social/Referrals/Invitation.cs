@@ -21,11 +21,12 @@ public static class Invitation
 
     private static string Text()
     {
-        var settings = BuildSettings.Current;
-        List<string> lines =
-            [Strings.Get("Referral", "Invitation"), Strings.Get("Referral", "InvitationCode"), Data.Instance.SPlayerProfile.player.PublicId];
-        foreach (var link in new[] { settings.StoreLinks.AppPage, settings.Store.lastVersionURL }.Where(link => link != "").Distinct())
-            lines.AddRange(Strings.Get("Referral", "InvitationLink"), link.Replace("{package}", settings.Marketplace.packageName));
+        var (settings, code) = (BuildSettings.Current, Data.Instance.SPlayerProfile.player.PublicId);
+        List<string> lines = [Strings.Get("Referral", "Invitation"), Strings.Get("Referral", "InvitationCode"), code];
+        string[] links =
+            [settings.StoreLinks.AppPage.Replace("{package}", settings.Marketplace.packageName), settings.Store.lastVersionURL];
+        foreach (var link in links.Where(link => link != "").Distinct())
+            lines.AddRange(Strings.Get("Referral", "InvitationLink"), link);
         return string.Join(LineBreak, lines);
     }
 

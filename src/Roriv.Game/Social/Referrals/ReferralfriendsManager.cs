@@ -2,7 +2,7 @@ using Roriv.Game.Lobby;
 
 namespace Roriv.Game.Social.Referrals;
 
-/// <summary>The page "ReferralFriends": what the invited players have earned one, and the way to name one's own inviter.</summary>
+/// <summary>The page "ReferralFriends": what the player has earned by inviting, and the way to name his inviter.</summary>
 public sealed partial class ReferralfriendsManager : Page
 {
     private readonly RepeatedRequest request = new();
@@ -49,7 +49,8 @@ public sealed partial class ReferralfriendsManager : Page
 
         data = answer;
         txtTotalIncome.Text = ReferralfriendItem.Grouped(answer.TotalIncome);
-        invitesPanel.Refill(answer.Invites, invite => new ReferralfriendItem().Set(row => row.Initial(invite, answer.MaxTrophyIncome)));
+        invitesPanel.Refill(answer.Invites,
+            invite => new ReferralfriendItem().Set(row => row.Initial(invite, answer.MaxTrophyIncome)));
         emptyNote.SetActive(answer.Invites.Count == 0);
         ShowInviterPanel();
     }

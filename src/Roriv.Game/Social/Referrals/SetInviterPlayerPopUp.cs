@@ -2,7 +2,7 @@ using Roriv.Game.Rewards;
 
 namespace Roriv.Game.Social.Referrals;
 
-/// <summary>Takes the code of the player's inviter. It is opened with <see cref="CallBacks"/>, to confirm after the reward.</summary>
+/// <summary>Takes the code of the player's inviter. Its <see cref="CallBacks"/> are confirmed after the reward.</summary>
 public sealed class SetInviterPlayerPopUp : PopUpPage
 {
     private const int ShortestCode = 7;
@@ -35,8 +35,8 @@ public sealed class SetInviterPlayerPopUp : PopUpPage
             GiveUpAfter = PatienceSeconds,
             Failed = () => Utility.Instance.SetWarningDescription(),
         };
-        change.On(socket => ref socket.SendReferralFriendInviteCodeComplete,
-            answer => change.Take(store: () => StoreTotals(answer), show: () => Show(answer), unseen: () => Confirm(answer))).Start();
+        change.On(socket => ref socket.SendReferralFriendInviteCodeComplete, answer =>
+            change.Take(store: () => StoreTotals(answer), show: () => Show(answer), unseen: () => Confirm(answer))).Start();
     }
 
     protected override Node BuildView()

@@ -12,7 +12,8 @@ internal sealed class BoardStops : IStops
         new("board-trophies", setup => Playtest.InLobby(setup).OpenBoard()),
         new("board-trophies-listed", setup => Playtest.InLobby(setup).PlaceOnTrophyBoard(57).OpenBoard().ScrollBoardTo(57)),
         new("board-bubble", setup => Playtest.InLobby(setup).OpenBoard().Click("Place 4").Wait(0.5f)),
-        new("board-weekly", setup => Playtest.InLobby(setup).SettleBattle(GameMode.Fuse, place: 2).OpenBoard("WeeklyLeaderBoard")),
+        new("board-weekly", setup => Playtest.InLobby(setup).SettleBattle(GameMode.Fuse, place: 2)
+            .OpenBoard("WeeklyLeaderBoard")),
         new("board-clans", setup => Playtest.InLobby(setup).InventClanBoard(ownRank: 20).OpenBoard("ClanLeaderBoard")),
         new("board-clans-empty", Empty),
         new("board-recycled", Recycled),
@@ -56,7 +57,8 @@ internal sealed class BoardStops : IStops
             new TournamentResourceCurrencyReward { currencyType = RewardsType.Gold, count = 9000 },
         ];
         var icons = prizes.Select(prize =>
-            new RewardIconSetter(160, Axes.Y) { hasChestNameText = true, hasResourceNameText = true }.Set(icon => icon.Init(prize)));
+            new RewardIconSetter(160, Axes.Y) { hasChestNameText = true, hasResourceNameText = true }
+                .Set(icon => icon.Init(prize)));
         game.Show(Group(Kit.Backdrop(), Column(gap: 10, [.. members, Row(gap: 80, icons)]).Wide(1100)).Fill());
         return game.Wait(0.5f);
     }

@@ -108,7 +108,7 @@ public abstract class BoardRow : Component, IPooledObject
         ? new Box(new Gradient(tone.Base, tone.Dark), 22) { Edge = isMe ? Palette.Cream : Palette.Night, EdgeWidth = 4 }
         : Kit.Card();
 
-    private Node ScorePill() =>
-        Row(gap: 0, Kit.Icon(ScoreIcon, 42), Spacer(), Kit.Title($"{Score}", 32).Tinted(Palette.Saffron.Light).WideBetween(0, 104))
-            .Padded(10, 0, 16, 0).Sized(176, 56).With(new Box(Palette.Night.WithAlpha(0.72f), 18)).Named("Score");
+    private Node ScorePill() => Row(gap: 0,
+            Kit.Icon(ScoreIcon, 42), Spacer(), Kit.Title($"{Score}", 32).Tinted(Palette.Saffron.Light).WideBetween(0, 104))
+        .Padded(10, 0, 16, 0).Sized(176, 56).With(new Box(Palette.Night.WithAlpha(0.72f), 18)).Named("Score");
 }

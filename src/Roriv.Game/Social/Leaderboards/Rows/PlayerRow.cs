@@ -14,7 +14,8 @@ public abstract class PlayerRow<TModel> : BoardRow
 
     protected override int Score => leaderBoardItemModel.Score;
 
-    protected UserData User => new() { playerId = leaderBoardItemModel.PlayerId, name = leaderBoardItemModel.PlayerMetaData.Name };
+    protected UserData User =>
+        new() { playerId = leaderBoardItemModel.PlayerId, name = leaderBoardItemModel.PlayerMetaData.Name };
 
     /// <summary>A board is minutes old, so the player's own row shows him as he is now.</summary>
     private MetaDataModel Card
@@ -54,8 +55,10 @@ public abstract class PlayerRow<TModel> : BoardRow
         var medals = Row(gap: 0).Justified(Align.Start).Sized(MedalSize * MetaDataModel.MedalSlots, MedalSize).Named("Medals");
         foreach (var (id, level) in Enumerable.Range(0, MetaDataModel.MedalSlots).Select(card.GetMedal))
         {
-            if (id != "")
-                VisualDataMenu.Instance.achievements.CloneMedal(id, level, medals.Add(Group().Sized(MedalSize)))?.Fill().Scaled(0.9f);
+            if (id == "")
+                continue;
+            var place = medals.Add(Group().Sized(MedalSize));
+            VisualDataMenu.Instance.achievements.CloneMedal(id, level, place)?.Fill().Scaled(0.9f);
         }
 
         return medals;
@@ -69,7 +72,9 @@ public abstract class PlayerRow<TModel> : BoardRow
         var playerName = NameLabel(PlateWidth - PlateHeight - 40);
         playerName.ShowName(card);
 
-        // Banners keep their left side quiet for the name, in every language.
+        // A banner has its emblem on the right, so the name keeps to the left in every language.
+        bannerContent.Add(new Box(new Gradient(Palette.Night.WithAlpha(0.95f), Palette.Night.WithAlpha(0), Horizontal: true))
+            .Fill(0, 0, PlateWidth / 4, 0));
         var words = Column(gap: -6, playerName, Subtitle(card)).Aligned(Align.Start).Unmirrored();
         return Group(
             bannerContent.Clipped(16),
