@@ -73,7 +73,7 @@ public abstract class PlayerRow<TModel> : BoardRow
         playerName.ShowName(card);
 
         // A banner has its emblem on the right, so the name keeps to the left in every language.
-        bannerContent.Add(new Box(new Gradient(Palette.Night.WithAlpha(0.95f), Palette.Night.WithAlpha(0), Horizontal: true))
+        bannerContent.Add(new Box(new Gradient(Palette.Night.WithAlpha(0.95f), Palette.Night.WithAlpha(0), IsHorizontal: true))
             .Fill(0, 0, PlateWidth / 4, 0));
         var words = Column(gap: -6, playerName, Subtitle(card)).Aligned(Align.Start).Unmirrored();
         return Group(
