@@ -1,6 +1,7 @@
 using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
+using Roriv.Game.Progression;
 using Roriv.Game.Rewards;
 using Roriv.Game.Social.Leaderboards;
 using Roriv.Game.Shop;
@@ -26,6 +27,7 @@ public static class GameStart
         LobbyContent.Define();
         BattleContent.Define();
         RewardsContent.Define();
+        ProgressionContent.Define();
         InboxContent.Define();
         BoardsContent.Define();
         HeroesContent.Define();
