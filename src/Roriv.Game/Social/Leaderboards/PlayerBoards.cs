@@ -10,7 +10,7 @@ public sealed class TrophyLeaderBoardManager : Board
     protected override Phrase WinnersTitle => Strings.Entry("LeaderBoard", "LastSeason");
 
     protected override Phrase Description =>
-        Strings.Entry("LeaderBoard", "WeeklyInfo");
+        VisualDataMenu.Instance.TrophyRoadData.WithCap(Strings.Entry("TrophyRoad", "TrophyRoadInfoBoxMessage"));
 
     private static TrophyRoadDataModel Road => Data.Instance.STrophyRoad.TrophyRoadData;
 
