@@ -17,6 +17,13 @@ public static class GameStart
         Stage.Load("Splash");
     }
 
+    /// <summary>Starts only the scene in which the heroes' animations are looked at, which needs no server.</summary>
+    public static void RunHeroPreview()
+    {
+        DefineContent();
+        Stage.Load(Cosmetics.Preview.HeroSceneController.Scene);
+    }
+
     /// <summary>Makes the scenes and templates known without starting anything. Each feature has one line here.</summary>
     public static void DefineContent()
     {
@@ -29,6 +36,7 @@ public static class GameStart
         ProgressionContent.Define();
         InboxContent.Define();
         HeroesContent.Define();
+        CosmeticsContent.Define();
         SocialContent.Define();
         ShopContent.Define();
     }

@@ -56,6 +56,7 @@ internal static class PlayerFormats
             skins = [.. json.OptionalMembers("Skins").Select(Skins)],
             emojis = json.OptionalItems("Emojis").Numbers(),
             sprays = json.OptionalItems("Sprays").Numbers(),
+            SelectedProfileThemeId = card.GetProfileBackground(),
             SelectedLobbyThemeId = json["SelectedLobbyThemeId"].Number,
         };
     }
