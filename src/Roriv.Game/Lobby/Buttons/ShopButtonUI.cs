@@ -6,6 +6,9 @@ namespace Roriv.Game.Lobby.Buttons;
 /// <summary>Opens the shop. It turns golden while something there is free, and wiggles while something is new.</summary>
 public sealed class ShopButtonUI : LobbyButton
 {
+    /// <summary>The lobby places it beside this one.</summary>
+    public readonly ShopOfferButtonUI shopOfferButton = new();
+
     private KitButton button = null!;
     private Node goldenBg = null!;
     private Animator shopBtnAnimator = null!;
@@ -38,12 +41,15 @@ public sealed class ShopButtonUI : LobbyButton
     /// <summary>Something free may be answered after the player has left the shop.</summary>
     protected override void OnCreated() => this.Listen("ResetTabsNotification", SetNotificationState);
 
+    /// <summary>The lobby passes on no catalogue that comes while a pop-up lies over it.</summary>
+    protected override void OnCreated() => this.Listen("ResetShopTabsData", SetNotificationState);
+
     private void ShowState()
     {
         if (PageManager.Existing?.GetPageByName("Shop") is not ShopManager shop)
             return;
 
-        // Not built yet: the lobby's offer button, which is refreshed here.
+        shopOfferButton.GetShopComplete();
         var news = shop.GetShopNotification();
         if (news == NotificationValueType.Free)
             badge.Show(NotificationType.Qube, NotificationColorType.Red, Caption("Free"));

@@ -1,0 +1,76 @@
+using Roriv.Game.Shop.Offers;
+using Roriv.Game.Shop.Offers.Cards;
+
+namespace Roriv.Game.Shop.Pass;
+
+public sealed partial class ShopBattlePassTabController
+{
+    private const float rewardTabsStartPosX = 1200;
+    private const float tabsInDuration = 0.5f;
+    private const float tabsIntoTimeDifference = 0.1f;
+
+    private Node content = null!;
+    private List<ShopBattlePassPremiumRewardManager> panels = [];
+    private ShopBattlePassSpecialItemsController specialItemController = null!;
+
+    private static BattlePassRoads Road => Season.CurrentBattlePass;
+
+    protected override Node BuildView() => content = Group();
+
+    protected override void Init()
+    {
+        shown = (Road.Id, Subscription);
+        var hasStory = BattlePassData.Settings.IsStoryFeatureReleased;
+        panels =
+        [
+            new(isPlus: false, Season.BattlePassConfig.Normal, ShowUnlockPopUpByNormalPrice)
+            {
+                IsPurchased = Subscription == SubscriptionType.Premium,
+                OnInfo = hasStory ? OnClickRewardInfoButton : null,
+            },
+        ];
+        if (hasStory)
+            panels.Add(new(isPlus: true, DeluxePrice, ShowUnlockPopUpByDeluxePrice));
+
+        content.DestroyChildren();
+        content.Holding(
+            Row(gap: 24, Background(), Showcase().Fill(), Column(gap: 22, panels)).Padded(24, 20).Fill(2).Clipped(BundleLook.Radius),
+            BundleLook.Edge(Palette.Edge));
+    }
+
+    /// <summary>The season's theme, if the paid lines have one.</summary>
+    private static Node Background() => Group(
+            Road.premiumRewards.Concat(Road.premiumPlusRewards).OfType<LobbyThemeRewardModel>().FirstOrDefault() is { } theme
+                ? BundleLook.Scenery(Goods.PictureOf(theme))
+                : BundleLook.Scenery(Picture.Load("menu/offers/arena-back")).Tinted(Color.Hex(0x7A4BD0)))
+        .Fill().Floating();
+
+    /// <summary>The best that the paid lines hold: a hero before a skin, and premium plus before premium.</summary>
+    private static Node? Hero()
+    {
+        var paid = Road.premiumPlusRewards.Concat(Road.premiumRewards).ToList();
+        return (paid.Find(reward => reward is HeroRewardModel) ?? paid.Find(reward => reward is SkinRewardModel)) is { } best
+            ? Group(new HeroBundleRewardItem(best, 400, BundleRewardItemFrom.Shop)).Named("PassHero")
+            : null;
+    }
+
+    private Node Showcase() => Column(gap: 4,
+        Kit.Title(BattlePassData.Settings.SeasonTitle(Road.Id), 30).Tinted(Palette.Saffron.Light),
+        Kit.Title(new Phrase(() => Road.DisplayInfo.Name.Text), 52).FillWidth().Tall(66),
+        new OfferCountdown(FetchNextSeason, height: 46).Until(Season.EndTime),
+        Group(Hero()).Fill(),
+        specialItemController = new ShopBattlePassSpecialItemsController());
+
+    private void AnimateTabIntro()
+    {
+        foreach (var (turn, panel) in panels.Index())
+        {
+            panel.Node.KillTweens();
+            panel.At(Strings.IsRightToLeft ? -rewardTabsStartPosX : rewardTabsStartPosX, 0);
+            panel.Node.MoveXTo(0, tabsInDuration).Eased(Ease.OutBack).Delayed(turn * tabsIntoTimeDifference)
+                .OnComplete(panel.AnimateRewardItems);
+        }
+
+        specialItemController.ScaleItems();
+    }
+}
