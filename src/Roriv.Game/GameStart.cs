@@ -1,6 +1,7 @@
 using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
+using Roriv.Game.Progression;
 using Roriv.Game.Rewards;
 using Roriv.Game.Shop;
 using Roriv.Game.Social;
@@ -32,6 +33,7 @@ public static class GameStart
         LobbyContent.Define();
         BattleContent.Define();
         RewardsContent.Define();
+        ProgressionContent.Define();
         InboxContent.Define();
         HeroesContent.Define();
         CosmeticsContent.Define();

@@ -22,6 +22,7 @@ internal sealed partial class Content(string folder)
     public Prices Prices { get; } = Read<Prices>(folder, "prices");
     public TrophyRules Trophies { get; } = Read<TrophyRules>(folder, "trophy-road");
     public PassRules Pass { get; } = Read<PassRules>(folder, "battle-pass");
+    public Story[] Stories { get; } = Read<Story[]>(folder, "stories");
     public QuestRules Quests { get; } = Read<QuestRules>(folder, "quests");
     public ChestRules Chests { get; } = Read<ChestRules>(folder, "chests");
     public MysteryBoxRules MysteryBox { get; } = Read<MysteryBoxRules>(folder, "mystery-box");

@@ -7,6 +7,7 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
 {
     public void Run() => random.Do(
         (5, GoToBattle),
+        (5, WalkTheRoads),
         (6, GoShopping),
         (2, OpenPresents),
         (1, ReadLogs),
