@@ -39,6 +39,7 @@ public static class GameStart
         BoardsContent.Define();
         HeroesContent.Define();
         CosmeticsContent.Define();
+        Events.EventsContent.Define();
         SocialContent.Define();
         ShopContent.Define();
     }

@@ -88,6 +88,7 @@ internal sealed partial class Features
         piggyBanks.Register(Router);
         matches.Register(Router);
         AddInboxAndLogs(claims, battleLog);
+        AddCalendar(matches, giver);
         AddFriends();
         AddBoardsAndReferrals();
         EmptyFeatures.Register(Router);
@@ -138,6 +139,7 @@ internal sealed partial class Features
     {
         var now = ground.Time.GetUtcNow();
         StartingGoods.CatchUp(store, player, now);
+        EventSchedule.CatchUp(player, now);
         foreach (var catchUp in catchUps)
             catchUp(player, now);
     }

@@ -3,7 +3,7 @@ namespace Roriv.Game.Cosmetics;
 /// <summary>The numbered pictures, each set counting from 1. A number that has no picture gets the first.</summary>
 public static class Art
 {
-    public const int Avatars = 12, Banners = 12, Sprays = 12, Arenas = 10, Leagues = 6;
+    public const int Avatars = 14, Banners = 14, Sprays = 12, Arenas = 10, Leagues = 6;
 
     /// <summary>A square with round corners.</summary>
     public static Picture Avatar(int id) => Numbered("avatars/", id, Avatars);

@@ -1,4 +1,6 @@
 using Roriv.Game.Cosmetics.Themes;
+using Roriv.Game.Events.Calendar;
+using Roriv.Game.Events.Holidays;
 using Roriv.Game.Events.Modes;
 using Roriv.Game.Framework.Collecting;
 using Roriv.Game.Heroes.Detail;
@@ -34,6 +36,7 @@ public static class LobbyContent
         new CharacterSelectPageController(),
         new CharacterDetailPageController(),
         new SelectModePageController { pageName = "SelectMode" },
+        new CalenderEventsManager(),
         new BattlePassManager { pageName = "BattlePass" },
         new TrophyRoadManager { pageName = "TrophyRoad" },
         new ShopManager { pageName = "Shop" },
@@ -48,8 +51,8 @@ public static class LobbyContent
         // The bar comes first, because the lobby's view aims a flight at it.
         var currencies = new CurrenciesManager().Node;
         var lobby = new UIManager { isActivated = true };
-        var flights =
-            CurrenciesManager.Currencies.Select(type => new CurrencyCollector(type, ParticleCollector.Of(Amount.IconOf(type))));
+        var flights = CurrenciesManager.Currencies.Append(CurrencyType.CalendarEventKey)
+            .Select(type => new CurrencyCollector(type, ParticleCollector.Of(Amount.IconOf(type))));
         return
         [
             new Canvas(SortingLayer.Background).Holding(
@@ -58,6 +61,7 @@ public static class LobbyContent
                 Group(new MenuCharacterController()).At(HeroSpot.X, HeroSpot.Y)),
             new PageManager().Holding([lobby, .. StaticPages(), currencies, new PhysicalBack()]),
             new Canvas(SortingLayer.Overlay).Holding(new CurrencyRewardParticleManager([.. flights])),
+            new HolidayWatch(),
             new BoxPopUpManager(),
             new LoaderManager(),
             new UnbuiltFeatures(),
