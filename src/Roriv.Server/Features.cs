@@ -87,6 +87,7 @@ internal sealed partial class Features
         matches.Register(Router);
         AddInboxAndLogs(claims, battleLog);
         AddFriends();
+        AddParties(matches, rotation);
         EmptyFeatures.Register(Router);
     }
 
