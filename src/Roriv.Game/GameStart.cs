@@ -1,7 +1,10 @@
+using Roriv.Game.Clans.TeamUp;
 using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
+using Roriv.Game.Progression;
 using Roriv.Game.Rewards;
+using Roriv.Game.Social.Leaderboards;
 using Roriv.Game.Shop;
 using Roriv.Game.Social;
 
@@ -16,6 +19,13 @@ public static class GameStart
         Stage.Load("Splash");
     }
 
+    /// <summary>Starts only the scene in which the heroes' animations are looked at, which needs no server.</summary>
+    public static void RunHeroPreview()
+    {
+        DefineContent();
+        Stage.Load(Cosmetics.Preview.HeroSceneController.Scene);
+    }
+
     /// <summary>Makes the scenes and templates known without starting anything. Each feature has one line here.</summary>
     public static void DefineContent()
     {
@@ -25,9 +35,13 @@ public static class GameStart
         LobbyContent.Define();
         BattleContent.Define();
         RewardsContent.Define();
+        ProgressionContent.Define();
         InboxContent.Define();
+        BoardsContent.Define();
         HeroesContent.Define();
+        CosmeticsContent.Define();
         SocialContent.Define();
+        TeamUpContent.Define();
         ShopContent.Define();
     }
 }

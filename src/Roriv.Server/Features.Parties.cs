@@ -29,7 +29,7 @@ internal sealed partial class Features
         Pushes.Left += callers.Forget;
 
         // Whatever a client knew of a party before its connection ended may be untrue by now.
-        Pushes.Arrived += (store, playerId, _) => Signals.Send(store, playerId, SignalType.TeamUpChange);
+        Presences.Returned += (store, playerId, _) => Signals.Send(store, playerId, SignalType.TeamUpChange);
         new PartyWatch(Parties, battles, bots, callers, People, Pushes, Battles, Work).Start();
     }
 }

@@ -53,7 +53,8 @@ internal sealed partial class Features
         var claims = new Claims(giver);
         var road = new TrophyRoad(content.Trophies, claims);
         var quests = new Quests(content.Quests, random);
-        var pass = new BattlePass(content.Pass, content.Prices, new PassAnswers(content.Pass, quests, ground.Addresses), claims);
+        var passAnswers = new PassAnswers(content.Pass, content.Stories, quests, ground.Addresses);
+        var pass = new BattlePass(content.Pass, content.Prices, passAnswers, claims);
         var chests = new BattleChests(content, claims);
         var piggyBanks = new PiggyBanks(content.Piggy, Till);
         catchUps = [road.CatchUp, pass.CatchUp, quests.CatchUp, chests.CatchUp, piggyBanks.CatchUp, content.Greetings.CatchUp];
@@ -80,6 +81,7 @@ internal sealed partial class Features
         Signals.Register(Router);
         ProfileRequests.Register(Router);
         AddShop(giver);
+        AddCosmetics(claims, giver);
         road.Register(Router);
         pass.Register(Router);
         chests.Register(Router);
@@ -87,7 +89,11 @@ internal sealed partial class Features
         matches.Register(Router);
         AddInboxAndLogs(claims, battleLog);
         AddFriends();
+<<<<<<< HEAD
         AddParties(matches, rotation);
+=======
+        AddBoardsAndReferrals();
+>>>>>>> main
         EmptyFeatures.Register(Router);
     }
 
@@ -123,7 +129,13 @@ internal sealed partial class Features
         return rewards;
     });
 
-    private Store Begin() => new(ground.Database, CatchUp);
+    private Store Begin()
+    {
+        boardClosing?.CloseEnded(Open, ground.Time.GetUtcNow());
+        return Open();
+
+        Store Open() => new(ground.Database, CatchUp);
+    }
 
     /// <summary>Nothing runs on a timer for a stored player: seasons, quests and chests move on when he is next loaded.</summary>
     private void CatchUp(Store store, Player player)

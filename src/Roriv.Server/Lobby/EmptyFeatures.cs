@@ -1,4 +1,3 @@
-using Roriv.Server.Catalogues;
 using Roriv.Server.Requests;
 
 namespace Roriv.Server.Lobby;
@@ -13,12 +12,7 @@ internal static class EmptyFeatures
         router.ForPlayer("GetCalendarEvent", _ => new { Status = Answer.Ok, SeasonId = -1 });
         router.ForPlayer("GetAllTournamentsSummary", _ => Answer.Empty);
         router.ForPlayer("GetClan", _ => new { Status = "clan not found" });
-        router.ForPlayer("GetWeeklyLeaderBoard", WeeklyBoard);
-        router.ForPlayer("GetPastBattlePasses", _ => Answer.Empty);
         router.ForPlayer("DoneTutorialTask", request => Answer.WithTotals(request.Player, Answer.Empty));
     }
 
-
-    private static object WeeklyBoard(Request request) =>
-        new { ExpireTime = Answer.Seconds(Cycle.At(request.Now, TimeSpan.FromDays(7)).EndsAt - request.Now) };
 }

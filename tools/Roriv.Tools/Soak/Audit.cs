@@ -29,8 +29,12 @@ internal static partial class Audit
                 yield return Progress($"item {key} of hero {hero.heroid}", item.Level, item.Cards);
         }
 
+        foreach (var fact in RoadsOnClient())
+            yield return fact;
         foreach (var chest in Data.Instance.SBattleRewards.battleRewards)
             yield return $"{chest.chestType} {chest.id}";
+        foreach (var fact in CosmeticsOnClient())
+            yield return fact;
         foreach (var skin in SkinsOnClient())
             yield return skin;
     }
@@ -47,8 +51,12 @@ internal static partial class Audit
                 yield return Progress($"item {key} of hero {id}", item.Level, item.Cards);
         }
 
+        foreach (var fact in RoadsOnServer(player))
+            yield return fact;
         foreach (var chest in player.Chests.Waiting)
             yield return $"{chest.Type} {chest.Id}";
+        foreach (var fact in CosmeticsOnServer(player))
+            yield return fact;
         foreach (var skin in SkinsOnServer(player))
             yield return skin;
     }
