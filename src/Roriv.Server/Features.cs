@@ -89,11 +89,8 @@ internal sealed partial class Features
         matches.Register(Router);
         AddInboxAndLogs(claims, battleLog);
         AddFriends();
-<<<<<<< HEAD
         AddParties(matches, rotation);
-=======
         AddBoardsAndReferrals();
->>>>>>> main
         EmptyFeatures.Register(Router);
     }
 

@@ -90,9 +90,9 @@ public sealed class TeamUpFriend : Component
         for (var i = 0; i < 2; i++)
         {
             pulses.Append(trophy.Node.ScaleTo(1.5f, 0.1f)).Join(trophyObject.ScaleTo(1.5f, 0.1f))
-                .Join(trophy.ColorTo(Color.White, 0.1f))
+                .Join(trophy.TintTo(Color.White, 0.1f))
                 .Append(trophy.Node.ScaleTo(1, 0.15f)).Join(trophyObject.ScaleTo(1, 0.15f))
-                .Join(trophy.ColorTo(TrophyColor, 0.1f));
+                .Join(trophy.TintTo(TrophyColor, 0.1f));
         }
 
         pulses.For(this);
