@@ -29,7 +29,7 @@ public sealed class TeamUpTests : IDisposable
     [Fact]
     public void An_invitation_accepted_over_the_mode_page_ends_in_the_lobby_with_the_leaders_theme()
     {
-        var sara = game.AddFriend(arrange: player => player.Profile.LobbyThemes.Fill([2], slots: 1));
+        var sara = game.AddFriend(arrange: player => player.Profile.LobbyThemes.Owned.Add(2));
         sara.Ask("SetLobbyTheme", new { LobbyThemeId = 2 });
         var themed = false;
         game.Click("ModeButton").WaitForPage("SelectMode");

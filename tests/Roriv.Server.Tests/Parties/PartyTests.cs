@@ -151,7 +151,7 @@ public sealed class PartyTests : IDisposable
         server.Wait(3);
         Heard(sara);
         arash.Ask("ChangeHero", new { HeroId = botHero, SkinId = 0 });
-        arash.Edit(player => player.Profile.LobbyThemes.Fill([2], slots: 1));
+        arash.Edit(player => player.Profile.LobbyThemes.Owned.Add(2));
         arash.Ask("SetLobbyTheme", new { LobbyThemeId = 2 });
         server.Wait(1);
 
