@@ -17,7 +17,8 @@ public abstract class RequestToggle(string request, Phrase caption) : Component
 
         shown = Stored;
         knob.SetSilently(Stored);
-        (txt.Phrase, txt.Color) = Stored ? (Strings.Entry("UI", "ON"), Color.White) : (Strings.Entry("UI", "OFF"), Color.Hex(0x969696));
+        (txt.Phrase, txt.Color) =
+            Stored ? (Strings.Entry("UI", "ON"), Color.White) : (Strings.Entry("UI", "OFF"), Color.Hex(0x969696));
     }
 
     public void Click()

@@ -13,7 +13,7 @@ public enum PartyState
     Battle,
 }
 
-/// <summary>Up to three friends who go into battle together. It lives in memory, so no refusal may follow a change to it.</summary>
+/// <summary>Up to three friends who fight together. It lives in memory, so no refusal may follow a change to it.</summary>
 internal sealed class Party(string founderId)
 {
     public const int Capacity = 3;

@@ -63,9 +63,9 @@ internal sealed class PartyBattles(
     private object SetReady(Request request)
     {
         var (store, isReady) = (request.Store, request.Payload.Flag("IsReady"));
-        var party = roster.JoinedBy(request.Player.Id);
-        if (party?.Find(request.Player.Id) is not { } member)
-            return isReady ? Refusal.Error(PartyErrors.NoTeam) : new { Team = roster.Describe(store, roster.Of(request.Player.Id)) };
+        var party = roster.Of(request.Player.Id);
+        if (party?.Find(request.Player.Id) is not { Joined: true } member)
+            return isReady ? Refusal.Error(PartyErrors.NoTeam) : new { Team = roster.Describe(store, party) };
 
         if (isReady && !member.IsReady && party.State == PartyState.Menu)
         {

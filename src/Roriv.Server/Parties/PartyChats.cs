@@ -4,7 +4,7 @@ using Roriv.Server.Requests;
 
 namespace Roriv.Server.Parties;
 
-/// <summary>A party's conversation. Whoever hasn't joined one gets an empty answer, since his client would ask for ever.</summary>
+/// <summary>A party's conversation. Whoever hasn't joined one gets an empty answer, or he would ask for ever.</summary>
 internal sealed class PartyChats(PartyRoster roster, TimedWork work, Random random)
 {
     public void Register(Router router)

@@ -7,7 +7,7 @@ using Roriv.Server.Trophies;
 
 namespace Roriv.Server.Parties;
 
-/// <summary>The ways into a party and out of it, for people and bots alike. Each gives an error, or null when it is done.</summary>
+/// <summary>The ways into a party and out of it, for people and bots alike. Each gives an error, or else null.</summary>
 internal sealed class PartyDoors(PartyRoster roster, People people, Signals signals, MatchMaker maker)
 {
     private static readonly TimeSpan BlockTime = TimeSpan.FromMinutes(10);

@@ -54,9 +54,10 @@ internal sealed class PartyRequests(PartyRoster roster, PartyDoors doors, People
     private Handler Step(Func<Request, string?> step) =>
         request => step(request) is { } error ? Refusal.Error(error) : new { Team = OwnTeam(request) };
 
-    private object Kick(Request request) => doors.Kick(request.Store, request.Player.Id, Friend(request), request.Now) is { } error
-        ? new Refusal(error).As(new { Error = error, FriendId = Friend(request) })
-        : new { Team = OwnTeam(request), FriendId = Friend(request) };
+    private object Kick(Request request) =>
+        doors.Kick(request.Store, request.Player.Id, Friend(request), request.Now) is { } error
+            ? new Refusal(error).As(new { Error = error, FriendId = Friend(request) })
+            : new { Team = OwnTeam(request), FriendId = Friend(request) };
 
     private object Leave(Request request)
     {

@@ -5,7 +5,7 @@ using Roriv.Server.Storage;
 
 namespace Roriv.Server.Parties;
 
-/// <summary>Looks after the parties: ends what has waited too long, tells of new heroes and themes, and lets the bots act.</summary>
+/// <summary>Ends what has waited too long, tells of new heroes and themes, and lets the bots act.</summary>
 internal sealed class PartyWatch(
     PartyRoster roster, PartyBattles round, PartyBots bots, PartyCallers callers,
     People people, Pushes pushes, BattleHost battles, TimedWork work)

@@ -80,7 +80,7 @@ public sealed partial class TeamUpUIMenu : Component
     }
 
     protected override Node Build() =>
-        Group(left, right, new TeamUpHeroDialogePopup { isPlayer = true }.At(0, 190)).With(TeamUpLeave);
+        Group(left, right, new TeamUpHeroDialogePopup { isPlayer = true }.At(0, 172)).With(TeamUpLeave);
 
     protected override void OnEnabled()
     {
@@ -93,7 +93,8 @@ public sealed partial class TeamUpUIMenu : Component
         && !friend.IsInAnotherTeam() && !Party.Team.Lists(friend.Id);
 
     private static TeamPlayer? InviterOf(TeamPlayer pending, TeamUpModel team) =>
-        team.TeamPlayers.Find(member => member.Id == pending.InviterId) ?? team.TeamPlayers.Find(member => member.Id == team.Leader);
+        team.TeamPlayers.Find(member => member.Id == pending.InviterId)
+        ?? team.TeamPlayers.Find(member => member.Id == team.Leader);
 
     private void ComeForwardOnce(bool isComplete)
     {

@@ -7,7 +7,7 @@ namespace Roriv.Game.Clans.TeamUp;
 /// <param name="outward">-1 on the left, 1 on the right.</param>
 internal sealed partial class TeammatePlace(string side, int outward) : Component
 {
-    private const float HeroHeight = 370;
+    private const float HeroHeight = 335;
 
     private TeamPlayer member = new();
     private HeroController? figure;

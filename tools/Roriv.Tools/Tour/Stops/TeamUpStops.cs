@@ -20,6 +20,7 @@ internal sealed class TeamUpStops : IStops
         new("team-lobby-ready", ReadyAndOffline),
         new("team-lobby-actions", setup => Veteran(setup).TeamUpWithBots().Click("TeammateLeft/Hero")),
         new("team-page", setup => Veteran(setup).OpenTeamUp()),
+        new("team-page-busy", setup => Veteran(setup).OpenTeamUp().Wheel("MyTeam", -10)),
         new("team-page-empty", setup => Playtest.InLobby(player => player.Unlocked.Add(Feature.TeamUp), setup).OpenTeamUp()),
         new("team-page-full", FullPage),
         new("team-page-offline", setup => ReadyAndOffline(setup).OpenTeamUp()),
@@ -28,6 +29,8 @@ internal sealed class TeamUpStops : IStops
         new("team-kick", setup => Inviting(setup).Click("JoiningLeft/Kick")),
         new("team-leave", setup => Waiting(setup).Click("JoiningLeft/Kick")),
         new("team-switch", setup => Veteran(setup).TeamUpWithBots(1).OpenTeamUp().Click("Join")),
+        new("team-rematch", setup => new MadeUpResult(GameMode.KillPoint, Place: 1) { InParty = true }
+            .ShowIn(Veteran(setup).TeamUpWithBots()).Wait(1).Click("Next").Wait(6)),
         new("team-chat-quick", setup => Veteran(setup).TeamUpWithBots().Click("TeamChatButton")),
         new("team-chat", setup => Full(setup).Click("TeamChatButton").Click("TypeMessage")
             .Fill("MessageInput", "On my way").Click("Send")),
@@ -95,7 +98,8 @@ internal sealed class TeamUpStops : IStops
         var game = Veteran(setup);
         var (mina, kaveh) = (game.AddTeammate("Mina", heroId: 4), game.AddTeammate("Kaveh", heroId: 5));
         mina.SetReady();
-        mina.WriteToParty(setup.Language == Locale.Persian ? "نزدیک من بمان، سمت چپ با من!" : "Stay close to me, I’ll take the left!");
+        mina.WriteToParty(
+            setup.Language == Locale.Persian ? "نزدیک من بمان، سمت چپ با من!" : "Stay close to me, I’ll take the left!");
         kaveh.WriteToParty("1", LineType.Emoji);
         return game;
     }

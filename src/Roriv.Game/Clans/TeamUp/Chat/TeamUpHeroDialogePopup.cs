@@ -9,9 +9,9 @@ public sealed class TeamUpHeroDialogePopup : Component
     private const int maxCharacterToDisplay = 40;
     private const float ReplayPause = 1.5f;
 
-    private static readonly Vector2 textBoxSize = new(270, 96), emojiBoxSize = new(104, 104);
+    private static readonly Vector2 textBoxSize = new(260, 84), emojiBoxSize = new(104, 104);
 
-    private readonly Label content = DialogBox.Words("", 26).Verbatim().Named("Words");
+    private readonly Label content = DialogBox.Words("", 28).Verbatim().Named("Words");
     private readonly Node emojiRoot = Group();
     private DialogBox dialogBox = null!;
     private TeamUpChatManager? chat;

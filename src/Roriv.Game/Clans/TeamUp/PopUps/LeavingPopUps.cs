@@ -22,7 +22,8 @@ public sealed class TeamUpKickPlayerPopUp : PopUpPage
         AudioManager.Sfx("SFX_Back_Menu");
         var (connection, user) = (SocketIOController.Instance, kick.userData);
         var change = TeamUpRequests.Change(this, "KickTeamupPlayer", () => connection.KickTeamupPlayer(user.playerId));
-        change.On(socket => ref socket.KickTeamupPlayerComplete, (_, _, error) => change.Finish(error, user.name, OnAnswer)).Start();
+        change.On(socket => ref socket.KickTeamupPlayerComplete,
+            (_, _, error) => change.Finish(error, user.name, OnAnswer)).Start();
     }
 
     protected override Node BuildView() => Kit.PopUp(Strings.Entry("UI", "TeamUpKickTitle"), onClose: Back,

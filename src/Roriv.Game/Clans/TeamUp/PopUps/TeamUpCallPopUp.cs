@@ -9,7 +9,7 @@ public abstract class TeamUpCallPopUp : PopUpPage
 
     private readonly Label description = Kit.Paragraph("", 36).Verbatim().Wide(720);
     private readonly HeroPortrait heroIcon = new(150);
-    private readonly Node tik = Kit.Icon("check", 44).Faded(TickOff).Set(tick => tick.Node.Grey = 1);
+    private readonly Node tik = Kit.Icon("check", 40).Faded(TickOff).Set(tick => tick.Node.Grey = 1);
 
     /// <summary>The inviter, or the one who asks to join.</summary>
     public TeamPlayer teamPlayer { get; private set; } = new();
@@ -52,8 +52,9 @@ public abstract class TeamUpCallPopUp : PopUpPage
         heroIcon,
         description,
         Kit.Pressable(
-            Row(gap: 16, Group(tik).Sized(56).With(Kit.Well(14)), Kit.Caption(Strings.Entry("UI", "TeamUpDeny"), 28))
-                .Named("Deny"),
+            Row(gap: 16,
+                new Box(Palette.Night, radius: 14) { Edge = Palette.Edge, EdgeWidth = 3 }.Sized(56).Holding(tik),
+                Kit.Caption(Strings.Entry("UI", "TeamUpDeny"), 28)).Named("Deny"),
             Select),
         Countdown(),
         Kit.Answers(Strings.Entry("UI", "ActionReject"), Reject, Strings.Entry("UI", "ActionAccept"), Accept));
@@ -80,7 +81,8 @@ public sealed class TeamUpRequestPopUp : TeamUpCallPopUp
     protected override void Send(bool accept, bool deny)
     {
         var (connection, asker) = (SocketIOController.Instance, teamPlayer);
-        TeamUpRequests.Change(this, Request, () => connection.AcceptRejectTeamupJoinRequest(accept, deny, asker.Id), WhenBusy.Queue)
+        bool Ask() => connection.AcceptRejectTeamupJoinRequest(accept, deny, asker.Id);
+        TeamUpRequests.Change(this, Request, Ask, WhenBusy.Queue)
             .Start(socket => ref socket.AcceptRejectTeamupJoinRequestComplete, asker.TeamMetaData.Name, this.Dismiss);
     }
 }

@@ -57,7 +57,8 @@ public sealed class TeamUpFriend : Component
             return;
         }
 
-        Utility.Instance.SetWarningDescription(Strings.Get("UI", "FriendTeamUpLock").Replace("{name}", friendName), TextType.Warning);
+        var reasonWhy = Strings.Get("UI", "FriendTeamUpLock").Replace("{name}", friendName);
+        Utility.Instance.SetWarningDescription(reasonWhy, TextType.Warning);
         PulseTrophies();
     }
 

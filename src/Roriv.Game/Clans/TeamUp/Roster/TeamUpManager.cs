@@ -56,14 +56,13 @@ public sealed class TeamUpManager : Page
 
     protected override Node BuildView() => Kit.FullPage(Strings.Entry("UI", "LobbyTeamUp"), Back,
         Row(gap: 36,
-            Group(Kit.Scroll(Column(gap: 20,
-                Kit.Heading(Strings.Entry("UI", "TeamUpMyTeam"), 32), myTeam, friendTeamTitle, friendsTeams).Padded(8, 0, 8, 16)))
+            Group(Kit.Scroll(Column(gap: 20, Kit.Heading(Strings.Entry("UI", "TeamUpMyTeam"), 32),
+                myTeam, friendTeamTitle, friendsTeams).Padded(0, 0, 20, 8)))
                 .FillWidth().FillHeight(),
             Column(gap: 20,
                 Kit.Heading(Strings.Entry("UI", "TeamUpOnlineFriends"), 32),
                 Group(noFriends, Kit.Scroll(teamUpFriendContent)).With(Kit.Well(24)).FillWidth().FillHeight(),
-                new TeamUpToggle()).Wide(820).FillHeight())
-            .Padded(Kit.Margin, 16, Kit.Margin, 28).Fill());
+                new TeamUpToggle()).Wide(820).FillHeight()).Fill());
 
     private void GetFriendsList() => friendsRequest.Start(this, () => Socket.GetFriendsList());
 
@@ -104,8 +103,7 @@ public sealed class TeamUpManager : Page
     private void InitTeamUpFriends()
     {
         var listed = Teammates.Friends.FindAll(friend => friend.OnlineState.IsOnline || Party.Team.Lists(friend.Id));
-        var rows = listed.ConvertAll(friend =>
-            (teamUpFriends.Find(row => row.friendData.Id == friend.Id) ?? teamUpFriendContent.Add(new TeamUpFriend())).Init(friend));
+        var rows = listed.ConvertAll(friend => RowOf(friend.Id).Init(friend));
         foreach (var gone in teamUpFriends.Except(rows))
             gone.Node.Destroy();
 
@@ -113,6 +111,9 @@ public sealed class TeamUpManager : Page
         teamUpFriends.ForEach(row => row.Node.BringToFront());
         noFriends.SetActive(rows.Count == 0);
     }
+
+    private TeamUpFriend RowOf(string id) =>
+        teamUpFriends.Find(row => row.friendData.Id == id) ?? teamUpFriendContent.Add(new TeamUpFriend());
 
     private void InitFriendsTeam()
     {

@@ -21,7 +21,8 @@ public sealed class TeamUpMember(Action? request) : Component
     {
         (this.teamPlayer, this.leaderId) = (teamPlayer, leaderId);
         ShowSeat(isTaken: true, offersJoining: false, isBusy);
-        (back.Fill, back.Edge) = teamPlayer.IsMe ? (Palette.Turquoise.Dark, Palette.Turquoise.Base) : (Palette.Indigo, Palette.Edge);
+        (back.Fill, back.Edge) =
+            teamPlayer.IsMe ? (Palette.Turquoise.Dark, Palette.Turquoise.Base) : (Palette.Indigo, Palette.Edge);
         admin.SetActive(leaderId == teamPlayer.Id);
         name.ShowName(teamPlayer.TeamMetaData);
         heroIcon.Show(teamPlayer.HeroId);
