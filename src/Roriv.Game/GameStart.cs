@@ -1,3 +1,4 @@
+using Roriv.Game.Clans.TeamUp;
 using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
@@ -41,6 +42,7 @@ public static class GameStart
         CosmeticsContent.Define();
         Events.EventsContent.Define();
         SocialContent.Define();
+        TeamUpContent.Define();
         ShopContent.Define();
     }
 }

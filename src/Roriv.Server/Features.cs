@@ -90,6 +90,7 @@ internal sealed partial class Features
         AddInboxAndLogs(claims, battleLog);
         AddCalendar(matches, giver);
         AddFriends();
+        AddParties(matches, rotation);
         AddBoardsAndReferrals();
         EmptyFeatures.Register(Router);
     }
