@@ -19,7 +19,7 @@ public static class BundleLook
     public static Label Name(BundlePacks bundle, float size) => Kit.Title(new Phrase(() => bundle.Name.Text), size);
 
     /// <summary>What the bundle claims to save. None when it claims no gain.</summary>
-    public static Node? Ribbon(BundlePacks bundle, float width = 104) => bundle.Worthiness.Claim() is not { } claim ? null :
+    public static Image? Ribbon(BundlePacks bundle, float width = 104) => bundle.Worthiness.Claim() is not { } claim ? null :
         new Image(Picture.Load("menu/shop/value-ribbon")).Sized(width, width * 1.25f).Named("Ribbon").Holding(
             Kit.Title(claim, width * 0.36f).Sized(width * 0.78f, width * 0.42f).At(0, width * 0.2f),
             Kit.Title(ItemPriceLabel.CaptionOf(claim), Math.Max(20, width * 0.22f))
