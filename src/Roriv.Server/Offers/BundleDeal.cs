@@ -31,6 +31,9 @@ public sealed record BundleDeal(Localized Name, Formation Formation, Price Price
     /// <summary>A file of the server's pictures.</summary>
     public string? Background { get; init; }
 
+    /// <summary>Such as "30%" or "3X", for goods that the shop has no price for. Without it, it is worked out.</summary>
+    public string? Claim { get; init; }
+
     /// <summary>False keeps it off the offer tab, for a feature that shows it itself.</summary>
     public bool AutoDisplay { get; init; } = true;
 }

@@ -29,7 +29,7 @@ internal sealed class BundleSales(Appraisal appraisal, Addresses addresses)
             PurchaseCount = count,
             deal.AutoDisplay,
             deal.Price,
-            Worthiness = new Dictionary<int, string> { [0] = appraisal.Claim(deal) },
+            Worthiness = new Dictionary<int, string> { [0] = deal.Claim ?? appraisal.Claim(deal) },
             Rewards = deal.Rewards.Select(reward => reward.ToWire()),
         };
         yield return new ShelvedBundle(id, description, new Ware(deal.Price, () =>

@@ -38,11 +38,12 @@ public sealed class ShopButtonUI : LobbyButton
         return button.With(shopBtnAnimator = Wiggler(IconOf(button), "ShopIconAnim"));
     }
 
-    /// <summary>Something free may be answered after the player has left the shop.</summary>
-    protected override void OnCreated() => this.Listen("ResetTabsNotification", SetNotificationState);
-
-    /// <summary>The lobby passes on no catalogue that comes while a pop-up lies over it.</summary>
-    protected override void OnCreated() => this.Listen("ResetShopTabsData", SetNotificationState);
+    /// <summary>Something free may be answered after the player has left the shop, and a catalogue under a pop-up.</summary>
+    protected override void OnCreated()
+    {
+        this.Listen("ResetTabsNotification", SetNotificationState);
+        this.Listen("ResetShopTabsData", SetNotificationState);
+    }
 
     private void ShowState()
     {

@@ -46,7 +46,7 @@ public sealed partial class OffersManager
             return null;
 
         var level = OwnedHeroes.LevelsOf(Rarity.Common).Find(row => row.level == hero.level);
-        var room = level is null ? 0 : level.cardNeededToFull - level.cardUsed;
+        var room = level.cardNeededToFull - level.cardUsed;
         int[] held = [hero.cards, CardsOf("MainWeapon"), CardsOf("UltimateWeapon")];
         return held.Zip(bundle.Rewards, (cards, reward) => room - cards >= reward.GetValue()).All(fits => fits);
 

@@ -28,7 +28,7 @@ public sealed class ShopBattlePassPremiumRewardManager(bool isPlus, PurchasePric
         foreach (var (turn, item) in rewardItems.Index())
         {
             item.KillTweens();
-            item.Scaled(1).PunchScale(new(PunchAmount), seconds, vibrato: 10).Delayed(turn * interval);
+            item.Scaled(1).PunchScale(PunchAmount, seconds, vibrato: 10).Delayed(turn * interval);
         }
 
         worth.KillTweens();
