@@ -21,7 +21,6 @@ internal static class EmptyFeatures
         router.ForPlayer("GetFortuneWheel", Wheel);
         router.ForPlayer("GetWeeklyLeaderBoard", WeeklyBoard);
         router.ForPlayer("GetPastBattlePasses", _ => Answer.Empty);
-        router.ForPlayer("DoneTutorialTask", request => Answer.WithTotals(request.Player, Answer.Empty));
     }
 
     private static object FriendsList() => new

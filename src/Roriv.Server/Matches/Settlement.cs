@@ -1,20 +1,24 @@
 using Roriv.Server.Accounts;
 using Roriv.Server.Battles;
+using Roriv.Server.Catalogues;
 using Roriv.Server.Chests;
 using Roriv.Server.Logs;
 using Roriv.Server.Pass;
 using Roriv.Server.PiggyBank;
 using Roriv.Server.Storage;
 using Roriv.Server.Trophies;
+using Roriv.Server.Tutorials;
 
 namespace Roriv.Server.Matches;
 
 /// <summary>Turns the end of a battle into trophies, tokens, quest progress, a chest and the piggy bank's gain.</summary>
 internal sealed class Settlement(
-    TrophyRules rules, TrophyRoad road, BattlePass pass, BattleChests chests, PiggyBanks piggyBanks, BattleLog battleLog,
+    Content content, TrophyRoad road, BattlePass pass, BattleChests chests, PiggyBanks piggyBanks, BattleLog battleLog,
     Action<string> log)
 {
     private const int Draw = 0, Loss = 2;
+
+    private readonly TrophyRules rules = content.Trophies;
 
     public Dictionary<byte, PlayerRewards> Settle(BattleOutcome outcome, Store store, DateTimeOffset now)
     {
@@ -53,7 +57,11 @@ internal sealed class Settlement(
         var (seat, place, isMvp, trophies) = judged;
         var mode = ModeRules.Of(outcome.Setup.Mode);
         bool victory = mode.IsFreeForAll ? place <= mode.Teams / 2 : place == 1;
-        int bonus = isMvp ? rules.MvpBonus : 0;
+        var lesson = TutorialBattles.TaskOf(outcome.Setup.Mode);
+        int bonus = isMvp && lesson == null ? rules.MvpBonus : 0;
+        int change = lesson != null ? (victory ? content.Tutorials.TrophiesPerVictory : 0)
+            : mode.IsFreeForAll ? rules.ByRank[place - 1]
+            : rules.ByResult[place];
         int before = player.Trophies;
         int highestBefore = player.Road.Highest;
 
@@ -68,8 +76,10 @@ internal sealed class Settlement(
             HighestArenaPrevious = (uint)rules.ArenaOf(highestBefore),
             MvpTrophy = (uint)bonus,
         };
-        if (seat.Deserted)
+        if (seat.Deserted || (lesson != null && !victory))
             return rewards;
+        if (lesson is { } won)
+            player.Tutorials.Finish(won);
 
         var quests = Quests.AfterBattle(player, mode.Mode, seat, victory);
         int questTokens = quests.Where(quest => quest.Value == quest.Goal).Sum(quest => quest.PassToken);
