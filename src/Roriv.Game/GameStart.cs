@@ -2,6 +2,7 @@ using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
+using Roriv.Game.Tutorials;
 
 namespace Roriv.Game;
 
@@ -25,5 +26,6 @@ public static class GameStart
         RewardsContent.Define();
         InboxContent.Define();
         HeroesContent.Define();
+        TutorialsContent.Define();
     }
 }

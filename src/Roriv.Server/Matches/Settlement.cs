@@ -49,6 +49,8 @@ internal sealed class Settlement(
         // Who walks away takes the last place, whatever the bot in his seat made of it.
         int place = !seat.Deserted ? seat.Place : mode.IsFreeForAll ? mode.Teams : Loss;
         int trophies = mode.IsFreeForAll ? rules.ByRank[place - 1] : rules.ByResult[place];
+        if (TutorialBattles.TaskOf(outcome.Setup.Mode) != null)
+            trophies = place <= mode.Teams / 2 ? content.Tutorials.TrophiesPerVictory : 0;
         return new SettledSeat(seat, place, IsMvp: seat.Pid == outcome.MvpPid && !seat.Deserted, trophies);
     }
 
@@ -59,9 +61,6 @@ internal sealed class Settlement(
         bool victory = mode.IsFreeForAll ? place <= mode.Teams / 2 : place == 1;
         var lesson = TutorialBattles.TaskOf(outcome.Setup.Mode);
         int bonus = isMvp && lesson == null ? rules.MvpBonus : 0;
-        int change = lesson != null ? (victory ? content.Tutorials.TrophiesPerVictory : 0)
-            : mode.IsFreeForAll ? rules.ByRank[place - 1]
-            : rules.ByResult[place];
         int before = player.Trophies;
         int highestBefore = player.Road.Highest;
 
