@@ -3,6 +3,8 @@ using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 using Roriv.Game.Tutorials;
+using Roriv.Game.Shop;
+using Roriv.Game.Social;
 
 namespace Roriv.Game;
 
@@ -27,5 +29,7 @@ public static class GameStart
         InboxContent.Define();
         HeroesContent.Define();
         TutorialsContent.Define();
+        SocialContent.Define();
+        ShopContent.Define();
     }
 }

@@ -9,6 +9,7 @@ using Roriv.Server.Lobby;
 using Roriv.Server.Logs;
 using Roriv.Server.Matches;
 using Roriv.Server.Pass;
+using Roriv.Server.Payments;
 using Roriv.Server.PiggyBank;
 using Roriv.Server.Profiles;
 using Roriv.Server.Requests;
@@ -48,12 +49,14 @@ internal sealed partial class Features
         Pushes = new Pushes(Work);
         Signals = new Signals(Pushes, time);
 
-        var claims = new Claims(new RewardGiver(content, new ChestFiller(content, random), random));
+        var giver = new RewardGiver(content, new ChestFiller(content, random), random);
+        Till = new Till(content.Prices);
+        var claims = new Claims(giver);
         var road = new TrophyRoad(content.Trophies, claims);
         var quests = new Quests(content.Quests, random);
         var pass = new BattlePass(content.Pass, content.Prices, new PassAnswers(content.Pass, quests, ground.Addresses), claims);
         var chests = new BattleChests(content, claims);
-        var piggyBanks = new PiggyBanks(content.Piggy);
+        var piggyBanks = new PiggyBanks(content.Piggy, Till);
         catchUps = [road.CatchUp, pass.CatchUp, quests.CatchUp, chests.CatchUp, piggyBanks.CatchUp, content.Greetings.CatchUp];
 
         Battles = new BattleHost(options.ContentFolder, time, random, send, Settle);
@@ -64,7 +67,7 @@ internal sealed partial class Features
         Presences = new Presences(Residents, Pushes, Battles, Work, ground);
         People = new People(Residents, Presences);
         var battleLog = new BattleLog(People);
-        settlement = new Settlement(content, road, pass, chests, piggyBanks, battleLog, options.Log);
+        settlement = new Settlement(content, road, pass, chests, piggyBanks, battleLog, Pushes, options.Log);
         var bots = new BotEntrants(content, Residents, People, Presences, random);
         var maker = MatchMaker = new MatchMaker(Battles, bots, People, Presences, settings, options.Log);
         var matches = new MatchRequests(
@@ -79,14 +82,19 @@ internal sealed partial class Features
         new TutorialRequests(content.Tutorials).Register(Router);
         Signals.Register(Router);
         ProfileRequests.Register(Router);
+        AddShop(giver);
         road.Register(Router);
         pass.Register(Router);
         chests.Register(Router);
         piggyBanks.Register(Router);
         matches.Register(Router);
         AddInboxAndLogs(claims, battleLog);
+        AddFriends();
         EmptyFeatures.Register(Router);
     }
+
+    /// <summary>A battle has been paid out, in the same transaction.</summary>
+    public event Action<Store, BattleOutcome, DateTimeOffset>? Settled;
 
     public Router Router { get; }
     public TimedWork Work { get; }
@@ -109,8 +117,13 @@ internal sealed partial class Features
         return result;
     }
 
-    public IReadOnlyDictionary<byte, PlayerRewards> Settle(BattleOutcome outcome) =>
-        Transact(store => settlement.Settle(outcome, store, ground.Time.GetUtcNow()));
+    public IReadOnlyDictionary<byte, PlayerRewards> Settle(BattleOutcome outcome) => Transact(store =>
+    {
+        var now = ground.Time.GetUtcNow();
+        var rewards = settlement.Settle(outcome, store, now);
+        Settled?.Invoke(store, outcome, now);
+        return rewards;
+    });
 
     private Store Begin() => new(ground.Database, CatchUp);
 

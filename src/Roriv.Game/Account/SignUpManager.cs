@@ -67,6 +67,13 @@ public sealed partial class SignUpManager : Component
         this.Listen(Socket, socket => ref socket.RenameComplete, (_, _, _, _) => RenameComplete());
     }
 
+    /// <summary>It is the only field, so it keeps the keys, also after Enter on a refused name.</summary>
+    protected override void OnFrame()
+    {
+        if (root.ActiveSelf && Input.FocusedField is null)
+            inputName.Focus();
+    }
+
     private void SignUp(GamesAccount? account = null)
     {
         var guestName = MarketplaceManager.Instance.marketPlaceData.storeConfig.guestName;
@@ -115,7 +122,6 @@ public sealed partial class SignUpManager : Component
         rename.Stop();
         CheckInputSize();
         warning.Phrase = Strings.Entry("ErrorTable", "something wrong, try again");
-        inputName.Focus();
     }
 
     private void RenameComplete()

@@ -39,14 +39,7 @@ public static class HeroFacts
         };
 
         /// <summary>The colour of his card.</summary>
-        public Tone Tone => Palette.Of(hero.id switch
-        {
-            1 or 2 or 4 => Rarity.Common,
-            5 or 7 or 8 or 9 => Rarity.Rare,
-            3 or 6 or 17 => Rarity.Epic,
-            10 or 18 => Rarity.Mythic,
-            _ => Rarity.Legendary,
-        });
+        public Tone Tone => Palette.Of(hero.rarity);
 
         public float HealthAt(int level) => UiItemManager.Row(Rarity.Common, level).levelupAmount1 * hero.health;
 

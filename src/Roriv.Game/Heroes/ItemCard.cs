@@ -28,8 +28,8 @@ public class ItemCard(string itemKey, Action<string> onClick) : Component
         if (UiItemManager.Instance.CheckItemState(heroId, itemKey) is not { } state)
             return;
         var picture = RewardLook.OfItem(heroId, itemKey).View(112);
-        picture.Grey = state.IsUnlocked ? 0 : 0.85f;
-        Padlock = state.IsUnlocked ? null : Kit.Icon("lock", 60).Pin(Anchor.TopLeft, -8, -10).Mirrored().Node;
+        picture.Grey = IsOpen(state) ? 0 : 0.85f;
+        Padlock = IsOpen(state) ? null : Kit.Icon("lock", 60).Pin(Anchor.TopLeft, -8, -10).Mirrored().Node;
         face.DestroyChildren();
         face.Holding(
             picture,
@@ -51,10 +51,13 @@ public class ItemCard(string itemKey, Action<string> onClick) : Component
     protected override Node Build() =>
         Kit.Pressable(Group(face).With(ground).Sized(206, 214), () => onClick(itemKey)).Named($"Item {itemKey}");
 
+    /// <summary>The weapons come with the hero, so they never look locked.</summary>
+    private bool IsOpen(UiItemManagerModel state) => state.IsUnlocked || itemKey is "MainWeapon" or "UltimateWeapon";
+
     private IElement Progress(UiItemManagerModel state) => state.state switch
     {
         ItemState.MaxLevel => Kit.Title(Strings.Entry("Upgrade", "MaxLevel"), 24).Tinted(Palette.Saffron.Light).Tall(34),
-        ItemState.None or ItemState.LevelUp => new ProgressBar(Palette.Sky, height: 34).FillWidth().Set(bar => state.ShowOn(bar)),
+        _ when IsOpen(state) => new ProgressBar(Palette.Sky, height: 34).FillWidth().Set(bar => state.ShowOn(bar)),
         _ => Kit.Caption(UnlockText(itemKey), 22).Tall(34),
     };
 }

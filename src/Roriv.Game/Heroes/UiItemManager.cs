@@ -11,6 +11,10 @@ public sealed class UiItemManager : Singleton<UiItemManager>
     /// <summary>The row of a level; all zeros where the table has none.</summary>
     public static HeroLevel Row(Rarity table, int level) => OwnedHeroes.LevelsOf(table).Find(row => row.level == level);
 
+    /// <summary>There is a next level, and its cards are there. Gold is not looked at.</summary>
+    public static bool HasLevelUp(int heroId, string itemKey = HeroLevelKey) =>
+        Instance.CheckItemState(heroId, itemKey)?.state == ItemState.LevelUp;
+
     /// <summary>None for a hero or an item that the catalogue does not have.</summary>
     public UiItemManagerModel? CheckItemState(int heroId, string itemKey = HeroLevelKey)
     {

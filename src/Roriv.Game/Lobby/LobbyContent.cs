@@ -9,7 +9,9 @@ using Roriv.Game.Progression.Pass;
 using Roriv.Game.Progression.Trophies;
 using Roriv.Game.Rewards;
 using Roriv.Game.Shop;
+using Roriv.Game.Social.Actions;
 using Roriv.Game.Social.Friends;
+using Roriv.Game.Social.Friends.Chatting;
 
 namespace Roriv.Game.Lobby;
 
@@ -36,6 +38,7 @@ public static class LobbyContent
         new TrophyRoadManager { pageName = "TrophyRoad" },
         new ShopManager { pageName = "Shop" },
         new AddFriendsManager { pageName = "AddFriends" },
+        new ChatManager { pageName = "Chat" },
         new UnbuiltPage { pageName = "Profile" },
         new RewardManager(),
     ];
@@ -55,6 +58,7 @@ public static class LobbyContent
                 Group(new MenuCharacterController()).At(HeroSpot.X, HeroSpot.Y)),
             new PageManager().Holding([lobby, .. StaticPages(), currencies, new PhysicalBack()]),
             new Canvas(SortingLayer.Overlay).Holding(new CurrencyRewardParticleManager([.. flights])),
+            new BoxPopUpManager(),
             new LoaderManager(),
             new UnbuiltFeatures(),
         ];

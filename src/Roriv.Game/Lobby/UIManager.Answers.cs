@@ -28,6 +28,7 @@ public sealed partial class UIManager
         this.Listen(Connection, socket => ref socket.GetShopComplete, (Models.Shop _) => After(StoringDelay, RefreshShop));
         this.Listen(Connection, socket => ref socket.GetPiggyBankComplete, OnPiggyBank);
         this.Listen(Connection, socket => ref socket.GetFortuneWheelComplete, OnFortuneWheel);
+        this.Listen(Connection, socket => ref socket.BattleSettled, () => Connection.GetTrophyRoad(sendTrophyRoad: false));
     }
 
     private void AskForData()

@@ -1,4 +1,5 @@
 using Roriv.Game.Rewards;
+using Roriv.Game.Social.Actions;
 
 namespace Roriv.Game.Logs;
 
@@ -39,26 +40,13 @@ public sealed class PlayerBattleLog(PlayerInBattleModel player, Tone side, bool 
     private void ShowBoxPopUp()
     {
         var user = new UserData { playerId = player.PlayerId, name = player.PlayerMetaData.Name };
-        var report = new ReportUser
-        {
-            userData = user,
-            reportTypes = [new() { reportType = ReportType.InvalidName, reportValue = user.name }, new() { reportType = ReportType.Cheat }],
-        };
-        BoxPopUpItemTypes[] actions = [BoxPopUpItemTypes.Profile, .. FriendshipActions(), BoxPopUpItemTypes.Report];
-        var items = actions.Select(type =>
-            new BoxPopUpItemTypeState { type = type, state = type is not (BoxPopUpItemTypes.Friend or BoxPopUpItemTypes.Invited) });
+        var report = PlayerActions.NameReport(user);
+        report.reportTypes.Add(new() { reportType = ReportType.Cheat });
 
-        // Not built yet: the bubble of actions, which is to be opened here with these.
-        _ = (items, report);
-    }
-
-    private BoxPopUpItemTypes[] FriendshipActions()
-    {
-        var lists = Data.Instance.SFriends.FriendsList;
-        bool Holds(IEnumerable<BaseFriendModel> list) => list.Any(other => other.Id == player.PlayerId);
-        return Holds(lists.Friends) ? [BoxPopUpItemTypes.Message, BoxPopUpItemTypes.Friend]
-            : Holds(lists.Requests) ? [BoxPopUpItemTypes.Invited]
-            : Holds(lists.Invites) ? [BoxPopUpItemTypes.Accept]
-            : [BoxPopUpItemTypes.Add];
+        var standing = PlayerActions.StandingWith(user.playerId);
+        BoxPopUpItemTypes[] friendship =
+            standing == BoxPopUpItemTypes.Friend ? [BoxPopUpItemTypes.Message, standing] : [standing];
+        var actions = PlayerActions.Of([BoxPopUpItemTypes.Profile, .. friendship, BoxPopUpItemTypes.Report]);
+        BoxPopUpManager.Instance.ShowBoxPopUp(user, Node, actions, report);
     }
 }

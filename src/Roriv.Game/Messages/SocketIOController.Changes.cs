@@ -3,6 +3,9 @@ namespace Roriv.Game.Messages;
 // The account's changes live here, so that they outlast their pages and scenes.
 public sealed partial class SocketIOController
 {
+    /// <summary>The connection is open, again as a rule. What others did while it was down has brought no signal.</summary>
+    public Action? Reconnected;
+
     /// <summary>By the name of their answer. A change's failure may add a lane, so they are walked by index.</summary>
     private readonly OrderedDictionary<string, ChangeLane> lanes = [];
 
@@ -18,6 +21,7 @@ public sealed partial class SocketIOController
         ForEachLane(static lane => lane.Clear());
         lanes.Clear();
         socket!.Connected += () => ForEachLane(static lane => lane.Reconnect());
+        socket.Connected += () => Reconnected?.Invoke();
     }
 
     private void ForEachLane(Action<ChangeLane> action)

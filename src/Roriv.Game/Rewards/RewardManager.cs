@@ -135,7 +135,7 @@ public sealed partial class RewardManager : Page
 
     private void HoldBackKey()
     {
-        if (IsRunning && rewards[counter].Type != RewardsType.ChoosablePowerPoint)
+        if (IsRunning && rewards[counter].Type != RewardsType.ChoosablePowerPoint && claimModel is not ShopCardCalimModel)
             PhysicalBack.Hold(this);
         else
             PhysicalBack.Release(this);

@@ -1,7 +1,7 @@
 namespace Roriv.Game.Session;
 
 /// <summary>Knows which store this build is made for, and holds the build's settings.</summary>
-public sealed class MarketplaceManager : MonoSingleton<MarketplaceManager>
+public sealed partial class MarketplaceManager : MonoSingleton<MarketplaceManager>
 {
     public MarketplaceData marketPlaceData { get; } =
         new(BuildSettings.Current.Marketplace.marketplaceType, BuildSettings.Current.Marketplace, BuildSettings.Current.Store);

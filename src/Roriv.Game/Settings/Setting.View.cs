@@ -42,8 +42,8 @@ public sealed partial class Setting
     private Node Accounts() => Section("Account",
         Kit.Paragraph(Text("AccountHint"), 26).Tinted(Palette.Lilac).AlignedTo(TextAlign.Start).FillWidth(),
         Pair(
-            Action("Phone", Palette.Iris, ShowMobileNumberSignInPopUp, phoneNumberIcon = Kit.Icon("check", 44)),
-            Action("GamesAccount", Palette.Iris, GoogleAccount, googleAccountIcon = Kit.Icon("check", 44))));
+            Action("Phone", Palette.Iris, ShowMobileNumberSignInPopUp, phoneNumberIcon = Kit.Icon("check", 44).Named("Linked")),
+            Action("GamesAccount", Palette.Iris, GoogleAccount, googleAccountIcon = Kit.Icon("check", 44).Named("Linked"))));
 
     private Node About() => Section("About",
         Pair(Action("Support", Palette.Iris, SendMail.Instance.SendDefaultMail), Action("Social", Palette.Iris, Instagram)),
@@ -65,9 +65,7 @@ public sealed partial class Setting
 
     private void ShowAccountStates()
     {
-        Mark(googleAccountIcon, isLinked: Player.gmail != "");
-        Mark(phoneNumberIcon, isLinked: Player.phoneNumber != "");
-
-        static void Mark(Image icon, bool isLinked) => (icon.Node.Grey, icon.Alpha) = isLinked ? (0, 1) : (1, 0.35f);
+        googleAccountIcon.SetActive(Player.gmail != "");
+        phoneNumberIcon.SetActive(Player.phoneNumber != "");
     }
 }

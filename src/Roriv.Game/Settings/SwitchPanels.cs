@@ -84,6 +84,8 @@ public sealed class VibrationPanel() : SwitchPanel("Vibration")
     {
         SaveManager.Save(Key, new VibrationData { IsActive = on });
         ApplySaved();
+        if (!Vibration.HasMotor)
+            Utility.Instance.SetWarningDescription("Setting", "NoVibration");
     }
 }
 

@@ -17,10 +17,18 @@ public sealed class LoaderManager : Component
         // It is destroyed with a page that is closed while it covers it.
         if (!root.Exists)
             root = Overlay();
+        root.KillTweens();
         root.Alpha = showImage ? 1 : 0;
         root.SetParent(parent ?? Node);
         root.BringToFront();
         root.SetActive(true);
+    }
+
+    /// <summary>Keeps pointers away at once, but is seen only in a long wait, so that a quick answer doesn't flicker.</summary>
+    public void ShowIfSlow(Node? parent = null)
+    {
+        Show(parent, showImage: false);
+        root.FadeTo(1, 0.2f).Delayed(0.35f);
     }
 
     public void Hide()

@@ -1,6 +1,7 @@
 using Roriv.Server.Catalogues;
 using Roriv.Server.Community;
 using Roriv.Server.Matches;
+using Roriv.Server.Payments;
 using Roriv.Server.Requests;
 using Roriv.Server.Tutorials;
 
@@ -37,8 +38,11 @@ internal sealed class SignIn(Content content, NewPlayers newPlayers, People peop
 
         matches.DropScriptedBattle(request.Player.Id);
         var person = people.Get(request.Store, request.Player.Id);
-        return request.Player.Block?.Notice(request.Now)
-            ?? Describe(person, request.Now, authCode: null, matches.BattleToRejoin(request));
+        if (request.Player.Block?.Notice(request.Now) is { } notice)
+            return notice;
+
+        DailyCredits.Grant(request.Player, content.Shop.DailyCredits, request.Now);
+        return Describe(person, request.Now, authCode: null, matches.BattleToRejoin(request));
     }
 
     /// <summary>The client has no form for a refused name, so a refusal is silence.</summary>

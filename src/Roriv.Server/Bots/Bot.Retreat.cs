@@ -78,6 +78,7 @@ public sealed partial class Bot
         var enemy = World.NearestEnemy(hero, place, float.PositiveInfinity);
         var isInBush = World.Terrain.TypeAt(place) == BlockType.Hidden;
         var isBehindWall = IsWary && enemy is not null && !World.Terrain.IsClear(RaycastType.bullet, enemy.Centre, place);
-        return (!isFound && (isInBush || isBehindWall) ? CoverWorth : 0) + (enemy is null ? 0 : Vector2.Distance(place, enemy.Centre));
+        var cover = !isFound && (isInBush || isBehindWall) ? CoverWorth : 0;
+        return cover + (enemy is null ? 0 : Vector2.Distance(place, enemy.Centre));
     }
 }

@@ -19,10 +19,25 @@ internal sealed record Prices(
     public int GemsForSeconds(int seconds) => (int)MathF.Ceiling(GemsPerChestSecond * seconds);
 }
 
-/// <summary>A price as the client reads it: a currency's number, and an amount or the name of a cash product.</summary>
-internal sealed record Price(int Currency, string Value)
+/// <summary>What a price is paid in. The wire has the numbers.</summary>
+public enum Currency
 {
-    public static Price InGems(int gems) => new(1, gems.ToString());
+    Gold,
+    Gem,
+    RewardToken,
 
-    public static Price InCash(string product) => new(4, product);
+    /// <summary>Credits, as many as the product costs that the price names.</summary>
+    SKU,
+}
+
+/// <summary>A price as the client reads it: a currency, and an amount or the name of a cash product.</summary>
+public sealed record Price(Currency Currency, string Value)
+{
+    public static readonly Price Free = InGold(0);
+
+    public static Price InGold(int gold) => new(Currency.Gold, gold.ToString());
+
+    public static Price InGems(int gems) => new(Currency.Gem, gems.ToString());
+
+    public static Price InCash(string product) => new(Currency.SKU, product);
 }

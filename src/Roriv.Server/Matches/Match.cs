@@ -13,6 +13,7 @@ internal sealed class Match(Battle battle, List<Entrant> entrants)
     public Battle Battle => battle;
 
     public GameMode Mode => battle.Setup.Mode;
+    public IEnumerable<string> PlayerIds => entrants.Select(entrant => entrant.PlayerId);
 
     /// <summary>Neither a try nor a scripted tutorial: its players belong to it until it ends.</summary>
     public bool IsCompetitive => !ModeRules.Of(Mode).IsPractice;

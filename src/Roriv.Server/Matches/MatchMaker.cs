@@ -28,6 +28,8 @@ internal sealed class MatchMaker(
     private readonly List<Search> searches = [];
     private readonly Dictionary<string, Match> latestMatches = [];
 
+    public event Action<Store, Match>? Started;
+
     /// <summary>The player's latest match, while its battle runs and he may still take his seat.</summary>
     public Match? MatchOf(string playerId) =>
         latestMatches.TryGetValue(playerId, out var match) && IsRunning(match) && battles.RunningBattleOf(playerId) != null
@@ -81,6 +83,7 @@ internal sealed class MatchMaker(
             log($"{person.Card.PublicId} joins a {mode} battle");
         }
 
+        Started?.Invoke(store, match);
         return match;
     }
 

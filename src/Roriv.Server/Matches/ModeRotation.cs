@@ -15,6 +15,7 @@ internal sealed class ModeRotation(ServerSettings settings)
     public object Describe(DateTimeOffset now) => new
     {
         ExpireTimeSpan = Answer.Duration(Cycle.At(now, settings.RotationPeriod).EndsAt - now),
+        Period = Answer.Duration(settings.RotationPeriod),
         AvailableModes = settings.RotatingModes.Count > 0 ? new[] { Stable, RotatingAt(now) } : [Stable],
         SwitchableModes = settings.RotatingModes,
     };

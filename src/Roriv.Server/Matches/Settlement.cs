@@ -3,6 +3,7 @@ using Roriv.Server.Battles;
 using Roriv.Server.Catalogues;
 using Roriv.Server.Chests;
 using Roriv.Server.Logs;
+using Roriv.Server.Live;
 using Roriv.Server.Pass;
 using Roriv.Server.PiggyBank;
 using Roriv.Server.Storage;
@@ -14,7 +15,7 @@ namespace Roriv.Server.Matches;
 /// <summary>Turns the end of a battle into trophies, tokens, quest progress, a chest and the piggy bank's gain.</summary>
 internal sealed class Settlement(
     Content content, TrophyRoad road, BattlePass pass, BattleChests chests, PiggyBanks piggyBanks, BattleLog battleLog,
-    Action<string> log)
+    Pushes pushes, Action<string> log)
 {
     private const int Draw = 0, Loss = 2;
 
@@ -34,6 +35,10 @@ internal sealed class Settlement(
             log($"Result of {outcome.Setup.Mode} for {player.PublicId}: place {seat.Place}, "
                 + $"trophies {earned.TrophyPrevious} to {earned.TrophyNew}, "
                 + $"{seat.Activity.Steps} steps, {seat.Activity.Shots} shots");
+
+            // He gets no result, and may be back in the lobby with the trophies that he had before.
+            if (seat.Deserted)
+                pushes.Send(store, seat.Seat.Key.PlayerId, "BattleSettled", new { });
         }
 
         // Not built yet: tournaments, whose round's id is to be logged with their battles.

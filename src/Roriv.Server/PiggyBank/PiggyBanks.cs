@@ -1,16 +1,22 @@
 using Roriv.Server.Accounts;
 using Roriv.Server.Catalogues;
+using Roriv.Server.Payments;
 using Roriv.Server.Requests;
 using Roriv.Server.Rewards;
 using Roriv.Server.Trophies;
 
 namespace Roriv.Server.PiggyBank;
 
-/// <summary>Fills the piggy banks of the players who have unlocked theirs.</summary>
-internal sealed class PiggyBanks(PiggyRules rules)
+/// <summary>Fills the piggy banks of the players who have unlocked theirs, and sells them what is in there.</summary>
+internal sealed class PiggyBanks(PiggyRules rules, Till till)
 {
-    // Not built yet: "PurchasePiggyBankReward", which needs the cash wallet.
-    public void Register(Router router) => router.ForPlayer("GetPiggyBank", Describe);
+    private Price Price => Price.InCash(rules.Product);
+
+    public void Register(Router router)
+    {
+        router.ForPlayer("GetPiggyBank", request => Describe(request, Reward.Gems(request.Player.Piggy.Gems)));
+        router.ForPlayer("PurchasePiggyBankReward", Purchase);
+    }
 
     public void CatchUp(Player player, DateTimeOffset now)
     {
@@ -29,7 +35,23 @@ internal sealed class PiggyBanks(PiggyRules rules)
         CatchUp(player, now);
     }
 
-    private object Describe(Request request)
+    private object Purchase(Request request)
+    {
+        var player = request.Player;
+        return till.Sell(request, "piggy bank",
+            () => player.Piggy.Gems >= rules.Min ? new Ware(Price, Empty, Place.PiggyBank) : null,
+            bought => Describe(request, bought.Rewards[0]));
+
+        Handover Empty()
+        {
+            int gems = player.Piggy.Gems;
+            player.Gems += gems;
+            player.Piggy = new Piggy { LockedUntil = request.Now + rules.Rest };
+            return new Handover([Reward.Gems(gems)]);
+        }
+    }
+
+    private object Describe(Request request, Reward reward)
     {
         var (piggy, now) = (request.Player.Piggy, request.Now);
         if (!request.Player.Unlocked.Contains(Feature.PiggyBank))
@@ -43,10 +65,10 @@ internal sealed class PiggyBanks(PiggyRules rules)
             rules.Max,
             Locked = locked,
             Value = piggy.Gems,
-            Reward = new Reward(RewardType.Gem) { Count = piggy.Gems }.ToWire(),
+            Reward = reward.ToWire(),
             ExpireTime = piggy.ExpiresAt is { } end ? Answer.Duration(end - now) : null,
             UnlockTime = locked ? Answer.Duration(piggy.LockedUntil - now) : null,
-            Price = Price.InCash(rules.Product),
+            Price,
         };
     }
 }

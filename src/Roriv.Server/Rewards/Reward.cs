@@ -46,6 +46,9 @@ public sealed record Reward(RewardType Type)
     /// <summary>What an opened chest or mystery box held. A chest on offer that has them is not rolled.</summary>
     public IReadOnlyList<Reward>? Details { get; init; }
 
+    /// <summary>Cards for a hero or an item of the player's choice.</summary>
+    internal bool NeedsChoice => Type is >= RewardType.ChoosablePowerPoint and <= RewardType.ChoosableItemPowerPointEpic;
+
     public static Reward Gold(int count) => new(RewardType.Gold) { Count = count };
 
     public static Reward Gems(int count) => new(RewardType.Gem) { Count = count };

@@ -94,9 +94,7 @@ internal sealed class RewardGiver(Content content, ChestFiller chests, Random ra
 
     private Reward? GiveChosenItemCards(Player player, Reward reward, Choice choice, int rarity)
     {
-        var allowed = content.ItemsNeedingCards(player)
-            .Where(item => content.Heroes[item.HeroId].Items[item.ItemKey].Rarity == rarity)
-            .ToList();
+        var allowed = content.ItemsNeedingCards(player, rarity).ToList();
 
         // With nothing to choose from, the client claims for an item picked blindly.
         if (allowed.Count == 0)

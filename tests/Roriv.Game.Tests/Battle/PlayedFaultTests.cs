@@ -190,6 +190,7 @@ public sealed class PlayedFaultTests
     private static Server.Battles.Simulation.PetFighter Summon(Playtest game, int body, FollowTargetTypes follows)
     {
         var (world, owner) = (game.Match.World, game.ServerHero);
-        return world.AddPet(owner, world.Content.Companions[body] with { Follows = follows }, owner.Centre, Vector2.UnitX, new(1));
+        var design = world.Content.Companions[body] with { Follows = follows };
+        return world.AddPet(owner, design, owner.Centre, Vector2.UnitX, new(1));
     }
 }

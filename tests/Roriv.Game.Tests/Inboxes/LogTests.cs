@@ -28,6 +28,10 @@ public sealed class LogTests
         Assert.Equal(5, game.Clickable.Count(node => node.Name.StartsWith("Participant AI#", StringComparison.Ordinal)));
         if (mode != GameMode.Hunt)
             Assert.Equal(("7", "3"), (game.TextOf("OwnScore"), game.TextOf("EnemyScore")));
+
+        var other = game.Clickable.First(node => node.Name.StartsWith("Participant AI#", StringComparison.Ordinal));
+        game.Click(other).Click("BoxPopUp/Add").WaitForText("Friend request sent").Wait(1).Click(other).Wait(1);
+        Assert.Equal("Profile Request sent Report", game.TextOf("BoxPopUp"));
     }
 
     [Fact]

@@ -90,7 +90,8 @@ public sealed class RoundTests
         var battle = game.Server.StartBattle(watched.PlayerId, GameMode.KillPoint);
         battle.KicksIdlers = false;
 
-        game.Click("Spectate").Fill("PublicId", watched.PublicId).Click("Watch").WaitForBattle().Wait(8);
+        game.Click("Spectate").Fill("PublicId", watched.PublicId).Click("Watch").WaitUntil(() => SplashScreen.Instance.state);
+        game.Press(Key.Escape).WaitForBattle().Wait(8);
         Assert.True(Data.Instance.SBattleData.matchMake.isViewer);
         Assert.False(SplashScreen.Instance.state);
         Assert.Null(SocketIOController.Instance.GetPlayerMatchDataComplete);

@@ -15,7 +15,7 @@ public sealed class AccountAnswerTests : ConnectedClient
 
         var (me, match, controls) = LogIn();
 
-        Assert.Equal(("شیرین", 100, 0, 1), (me.name, me.gold, me.GetCash(), me.selectedHero));
+        Assert.Equal(("شیرین", 100, 100, 1), (me.name, me.gold, me.GetCash(), me.selectedHero));
         Assert.Equal(
             [(1, 1, 0, 2), (4, 7, 12, 4)], me.heroes.Select(hero => (hero.heroid, hero.level, hero.cards, hero.Items.Count)));
         Assert.Equal([1, 2, 3, 4], me.emojiDeck);

@@ -10,12 +10,12 @@ public sealed class OldDataTests
     {
         using var server = new TestServer();
         var old = server.NewPlayer();
-        server.Core.Features.StartingGoods.Add("purse", (_, player, _) => player.Cash += 7);
+        server.Core.Features.StartingGoods.Add("purse", (_, player, _) => player.RewardTokens += 7);
 
         Assert.Equal("invalid", old.Status("ClaimTrophyRoadReward", new { Milestone = 11 }));
 
         foreach (var client in new[] { old, old, server.NewPlayer() })
-            Assert.Equal(7, (int)client.Ask("Login")["Cash"]!);
+            Assert.Equal(7, (int)client.Ask("Login")["RewardToken"]!);
     }
 
     [Fact]

@@ -36,7 +36,8 @@ public class PaceTests(ITestOutputHelper output)
     {
         var players = Enumerable.Range(0, Battles).Select(seed => new PlainPlayer(Content, mode, seed)).ToList();
         var figures = players.Select(play).Order().ToList();
-        output.WriteLine($"{what} {figures[0]:0} to {figures[^1]:0}, median {figures[Battles / 2]:0}, mean {figures.Average():0}; "
+        output.WriteLine(
+            $"{what} {figures[0]:0} to {figures[^1]:0}, median {figures[Battles / 2]:0}, mean {figures.Average():0}; "
             + $"he won {players.Count(player => player.World.Referee.Winner == 0)} of {Battles}");
         return figures;
     }

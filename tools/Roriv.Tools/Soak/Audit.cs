@@ -8,6 +8,8 @@ internal static partial class Audit
     public static void Check(Playtest game)
     {
         var (believed, stored) = (OnClient().ToList(), OnServer(game.Account).ToList());
+        believed.AddRange(FriendsOnClient());
+        stored.AddRange(FriendsOnServer(game));
         if (believed.Order().SequenceEqual(stored.Order()))
             return;
         throw game.Failure($"The client has [{string.Join(", ", believed.Except(stored))}] "
@@ -29,6 +31,8 @@ internal static partial class Audit
 
         foreach (var chest in Data.Instance.SBattleRewards.battleRewards)
             yield return $"{chest.chestType} {chest.id}";
+        foreach (var skin in SkinsOnClient())
+            yield return skin;
     }
 
     private static IEnumerable<string> OnServer(Server.Accounts.Player player)
@@ -45,6 +49,8 @@ internal static partial class Audit
 
         foreach (var chest in player.Chests.Waiting)
             yield return $"{chest.Type} {chest.Id}";
+        foreach (var skin in SkinsOnServer(player))
+            yield return skin;
     }
 
     private static string Balances(int gold, int gems, int tokens, int cash) =>

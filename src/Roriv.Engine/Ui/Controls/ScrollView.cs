@@ -67,6 +67,13 @@ public class ScrollView(Node content, Axes axis = Axes.Y) : Control
 
     public void StopMovement() => (velocity, destination) = (0, null);
 
+    /// <summary>Makes up for content that has grown before the visible part. A drag or a glide goes on.</summary>
+    public void Shift(float distance)
+    {
+        destination += distance;
+        MoveTo(offset + distance);
+    }
+
     /// <summary>Glides to that offset.</summary>
     public void GlideTo(float goal) => (velocity, destination) = (0, Math.Clamp(goal, 0, MaxOffset));
 

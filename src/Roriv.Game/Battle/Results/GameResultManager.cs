@@ -1,4 +1,5 @@
 using Roriv.Game.Battle.Results.Afterwards;
+using Roriv.Game.Battle.Results.Chat;
 using Roriv.Game.Battle.Results.Lineup;
 using Roriv.Game.Battle.Session;
 
@@ -43,7 +44,7 @@ public sealed class GameResultManager : Page
     /// <summary>There is nothing to go back to, so the key leads on.</summary>
     public override void Back() => currentResult?.nextButton.Click();
 
-    protected override Node BuildView() => Group();
+    protected override Node BuildView() => Group().With(new GameResultChatManager());
 
     private void OnGetGameResult()
     {

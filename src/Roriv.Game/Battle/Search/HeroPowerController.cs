@@ -35,12 +35,12 @@ public sealed class HeroPowerController(float height = 48) : Component
             return;
         contents.DestroyChildren();
         contents.Holding(
-            new HeroPowerItem(heroId, HeroPowerItem.Hero, heroLevel, heroHasLevelup, Rarity.Common),
-            new HeroPowerItem(heroId, 1, mainWpLevel, mainWpHasLevelup, Rarity.Common),
-            new HeroPowerItem(heroId, 2, ultimateWpLevel, ultimateWpHasLevelup, Rarity.Common),
-            new HeroPowerItem(heroId, 3, item1Level, item1HasLevelup, Rarity.Rare),
-            new HeroPowerItem(heroId, 4, item2Level, item2HasLevelup, Rarity.Rare),
-            new HeroPowerItem(heroId, 5, item3Level, item3HasLevelup, Rarity.Epic));
+            new HeroPowerItem(heroId, HeroPowerItem.Hero, heroLevel, heroHasLevelup),
+            new HeroPowerItem(heroId, 1, mainWpLevel, mainWpHasLevelup),
+            new HeroPowerItem(heroId, 2, ultimateWpLevel, ultimateWpHasLevelup),
+            new HeroPowerItem(heroId, 3, item1Level, item1HasLevelup),
+            new HeroPowerItem(heroId, 4, item2Level, item2HasLevelup),
+            new HeroPowerItem(heroId, 5, item3Level, item3HasLevelup));
     }
 
     /// <summary>The same from item levels by their keys, as the server sends them. A missing item counts 0.</summary>

@@ -1,12 +1,15 @@
 namespace Roriv.Game.Battle.Search;
 
 /// <summary>The level of a hero or of one of its items, among the details of its power.</summary>
-public sealed class HeroPowerItem(int heroId, int itemId, int level, bool hasLevelup, Rarity rarity) : Component
+public sealed class HeroPowerItem(int heroId, int itemId, int level, bool hasLevelup) : Component
 {
     /// <summary>The item id that stands for the hero itself.</summary>
     public const int Hero = -1;
 
     private const float Side = 80;
+
+    private readonly Rarity rarity =
+        Data.Instance.SCaches.FindHero(heroId)?.items.Values.FirstOrDefault(item => item.id == itemId)?.Rarity ?? Rarity.Common;
 
     private int HighestLevel =>
         Data.Instance.SCaches.heroLevelups.GetValueOrDefault(rarity)?.Max(entry => (int?)entry.level) ?? int.MaxValue;

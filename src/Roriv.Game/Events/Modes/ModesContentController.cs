@@ -16,8 +16,9 @@ public sealed class ModesContentController(ModeGroup group) : Component
         var known = VisualDataMenu.Instance.GameModesData.gameModeTypes;
         var cards = modes.Select((mode, turn) => (Look: known.Find(entry => entry.type == mode), Turn: turn))
             .Where(card => card.Look is not null);
-        itemControllers = content.Refill(cards, card =>
-            new ModesItemController(card.Look!, group, isActive: card.Turn == 0, expireTime.AddDays(Math.Max(0, card.Turn - 1))));
+        var period = Data.Instance.SPlayerData.PlayerData.Modes.Period;
+        itemControllers = content.Refill(cards, card => new ModesItemController(
+            card.Look!, group, isActive: card.Turn == 0, expireTime + period * Math.Max(0, card.Turn - 1)));
     }
 
     /// <summary>

@@ -63,6 +63,15 @@ public sealed class NotificationManager : Component
             Show(NotificationType.Circle, NotificationColorType.Red, $"{count}");
     }
 
+    /// <summary>The same, with "+99" for anything above that.</summary>
+    public void ShowCappedCount(int count)
+    {
+        if (count > 99)
+            Show(NotificationType.Circle, NotificationColorType.Red, "+99");
+        else
+            ShowCount(count);
+    }
+
     public void Hide()
     {
         notificationState = false;

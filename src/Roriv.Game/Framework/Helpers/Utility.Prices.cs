@@ -37,6 +37,14 @@ public sealed partial class Utility
         return isSku ? $"{(double)price:0.00}" : $"{(double)(roundState ? price : MathF.Ceiling(price)):0}";
     }
 
+    /// <summary>Reports a player's first purchase with credits, by the day since he joined.</summary>
+    public void SendFirstPurchaseAnalytics(CurrencyType currency, int paidPurchaseCount)
+    {
+        var joined = Data.Instance.SPlayerProfile.player.profile.profileData.JoinDate;
+        if (currency == CurrencyType.SKU && paidPurchaseCount == 1)
+            AnalyticsManager.Design("FirstPurchase", $"Day{(Clock.Now - joined).Days + 1}");
+    }
+
     private static int? BalanceOf(CurrencyType currency) => currency switch
     {
         CurrencyType.Gold => Data.Instance.SPlayerProfile.player.gold,

@@ -22,11 +22,21 @@ public sealed class PhysicalBack : Component
 
     private static HashSet<Component> Holders => Runtime.Local<State>().Holders;
 
+    private static List<Action> Closers => Runtime.Local<State>().Closers;
+
     /// <summary>Turns the key off until the holder releases it, hides or dies. One that is not on screen can't hold it.</summary>
     public static void Hold(Component holder) => Holders.Add(holder);
 
     /// <summary>Ends this holder's hold, and nobody else's.</summary>
     public static void Release(Component holder) => Holders.Remove(holder);
+
+    /// <summary>While something small is open, such as a list, the key closes it first; the one opened last goes first.</summary>
+    public static void SetOpen(bool isOpen, Action close)
+    {
+        Closers.Remove(close);
+        if (isOpen)
+            Closers.Add(close);
+    }
 
     protected override Node Build() => Group().Fill();
 
@@ -35,8 +45,17 @@ public sealed class PhysicalBack : Component
     protected override void OnFrame()
     {
         // Asked in every frame, so that a hold is over before its holder can show again.
-        if (!physicalBackState || !Input.WentDown(Key.Escape))
+        var works = physicalBackState;
+        if (!Input.WentDown(Key.Escape))
             return;
+        if (Closers is [.., var close])
+            close();
+        else if (works)
+            GoBack();
+    }
+
+    private static void GoBack()
+    {
         if (replaceBackAction is { } replacement)
             replacement();
         else
@@ -55,6 +74,7 @@ public sealed class PhysicalBack : Component
     private sealed class State
     {
         public readonly HashSet<Component> Holders = [];
+        public readonly List<Action> Closers = [];
         public Action? Replacement;
     }
 }

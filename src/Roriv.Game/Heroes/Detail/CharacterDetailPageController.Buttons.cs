@@ -78,7 +78,7 @@ public sealed partial class CharacterDetailPageController
         if (heroData.skins.Find(skin => skin.skinId == selectedSkinId && Clock.Now < skin.availableDate) is { } announced)
             return Countdown(announced.availableDate, "Coming Soon Skin Message");
         if (OwnedHeroes.Find(selectedHeroId) is not null)
-            return skinUnlocked ? null : new SkinBuyButton(ButtonHeight);
+            return skinUnlocked ? null : new SkinBuyButton(selectedHeroId, selectedSkinId, ButtonHeight);
         return Action(Palette.Iris, Warn("This Skin is available after get Original Hero"),
             Kit.Icon(skinUnlocked ? "check" : "lock", 60), Kit.Title(Text("HeroFirst"), 34)).Named("HeroFirst");
     }

@@ -110,6 +110,9 @@ public sealed partial class CharacterDetailPageController : Page
         ShowSkinRarity();
     }
 
+    /// <summary>Chooses whom it shows when it is next reached without data.</summary>
+    public void Prepare(int heroId) => (selectedHeroId, selectedSkinId, isReleaseSoon) = (heroId, 0, false);
+
     /// <summary>For the shop's card offers: shows what was bought, and afterwards the upgrade that it was bought for.</summary>
     public void OnBuyCardComplete(List<BaseRewardModel>? rewards, BuyCardPopUpData purchase)
     {
@@ -117,7 +120,7 @@ public sealed partial class CharacterDetailPageController : Page
         RewardManager.Instance.ShowReward(rewards, new BaseClaimModel { placeType = Place.CharacterSelect });
     }
 
-    private bool HasLevelUp(string key) => UiItemManager.Instance.CheckItemState(selectedHeroId, key)?.state == ItemState.LevelUp;
+    private bool HasLevelUp(string key) => UiItemManager.HasLevelUp(selectedHeroId, key);
 
     private void ReopenUpgrade(BuyCardPopUpData bought)
     {

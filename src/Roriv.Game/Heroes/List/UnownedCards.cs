@@ -1,3 +1,4 @@
+using Roriv.Game.Heroes.Detail;
 using Roriv.Game.Heroes.Purchases;
 
 namespace Roriv.Game.Heroes.List;
@@ -20,11 +21,19 @@ public sealed class CharacterSelectLockedCharacterController(Hero heroData) : Ch
         };
         yield return Row(gap: 8, Kit.Icon(icon, 34), Kit.Text(heroData.LockReason, 23));
         if (source == LockedHeroState.None)
-            yield return new BuyHeroController(heroData, "CharacterSelect", height: 56).FillWidth();
+            yield return new BuyHeroController(heroData, "CharacterSelect", height: 56, LeadToDetail).FillWidth();
     }
 
     protected override IEnumerable<IElement?> Marks() =>
         [Kit.Icon("lock", 52).Pin(Anchor.TopLeft, 18, 18).Mirrored(), NameOnPortrait(heroData.name.Text)];
+
+    /// <summary>Puts the new hero's page between the reward page and the list, so that his arrival ends there.</summary>
+    private void LeadToDetail()
+    {
+        var (stack, detail) = (PageManager.Instance.pageStack, CharacterDetailPageController.Instance);
+        detail.Prepare(heroData.id);
+        detail.After(Wait.Until(() => stack.TryPeek(out var top) && top.pageName == "CharacterSelect"), () => stack.Push(detail));
+    }
 }
 
 /// <summary>The card of a hero who is announced. Until his release is near he is a secret.</summary>

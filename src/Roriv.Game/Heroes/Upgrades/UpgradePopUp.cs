@@ -19,6 +19,10 @@ public abstract class UpgradePopUp : PopUpPage
 
     protected static SocketIOController Socket => SocketIOController.Instance;
 
+    private Picture CardIcon => (Data.Instance.SCaches.FindHero(heroId)?.items.GetValueOrDefault(itemKey) is { } item
+        ? VisualDataMenu.Instance.ShopData.shopCardTabData.GetItemPowerPointIcon(item.Rarity)
+        : VisualDataMenu.Instance.ShopData.shopCardTabData.heroPowerPointIcon).itemIcon;
+
     public override void HidePage(object? data) => EventManager.Instance.SendGlobalEvent("UpgradePopUpState", false);
 
     protected abstract void Send(Order order);
@@ -93,7 +97,7 @@ public abstract class UpgradePopUp : PopUpPage
         price.Show(CurrencyType.Gold, gold, Utility.Instance.HasEnoughResource(CurrencyType.Gold, gold));
         return Row(gap: 24,
             Kit.Button(Palette.Turquoise, OnBuyHeroCardBtnClick, height: 96,
-                    Kit.Icon("hero-card", 56), Kit.Title(Strings.Entry("Upgrade", "BuyCards"), 32))
+                    Kit.Image(CardIcon, 56), Kit.Title(Strings.Entry("Upgrade", "BuyCards"), 32))
                 .Set(button => button.LooksLocked = BuyCardState(state) != BuyCardButtonState.OK).Named("BuyCards"),
             Kit.Button(state.state == ItemState.LevelUp ? Palette.Pistachio : Palette.Iris, Upgrade, height: 96,
                 Kit.Title(Strings.Entry("Upgrade", "Upgrade"), 38), price).Named("Confirm"));

@@ -12,7 +12,7 @@ public sealed class Amount(Picture? icon, Phrase text, float height = 52) : Comp
         CurrencyType.Gold => "gold",
         CurrencyType.Gem => "gem",
         CurrencyType.RewardToken => "reward-token",
-        CurrencyType.Cash => "cash",
+        CurrencyType.Cash or CurrencyType.SKU => "cash",
         CurrencyType.CalendarEventKey => "key",
         _ => "calendar",
     });

@@ -29,6 +29,7 @@ public sealed class KitDropDown : DropDown
     {
         caption.Phrase = Caption;
         arrow.Node.Rotation = IsOpen ? 180 : 0;
+        PhysicalBack.SetOpen(IsOpen, Close);
     }
 
     private Node Option(Phrase text, int index, Action<int> choose)

@@ -1,3 +1,4 @@
+using Roriv.Game.Heroes;
 using Roriv.Game.Heroes.Detail;
 using Roriv.Game.Heroes.List;
 using Roriv.Game.Lobby.Stand;
@@ -24,7 +25,7 @@ public sealed class FighterButtonUI : LobbyButton
             SaveManager.Save("UnlockedHeros", seen = unlocked);
 
         var unseen = unlocked.Count - seen.Count;
-        badge.ShowCount(unseen > 0 ? unseen : OwnedHeroes.All.Count(OwnedHeroes.CanLevelUp));
+        badge.ShowCount(unseen > 0 ? unseen : OwnedHeroes.All.Count(hero => UiItemManager.HasLevelUp(hero.heroid)));
         fighterButtonAnimator.Play(unseen > 0 ? "HasNewFighter" : "Idle");
         if (unseen > 0)
             EventManager.Instance.SendGlobalEvent("UserHasNewHero");

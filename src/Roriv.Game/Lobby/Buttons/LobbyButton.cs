@@ -85,11 +85,5 @@ public abstract class LobbyButton : Component
                     .Padded(20, 0).FillWidth())
             .Sized(340, 92).Named(name).Holding(badge.Pin(Anchor.TopLeft, -12, -10));
 
-    protected void ShowCappedCount(int count)
-    {
-        if (count > 99)
-            badge.Show(NotificationType.Circle, NotificationColorType.Red, "+99");
-        else
-            badge.ShowCount(count);
-    }
+    protected void ShowCappedCount(int count) => badge.ShowCappedCount(count);
 }

@@ -1,3 +1,4 @@
+using Roriv.Game.Framework.Effects;
 using Roriv.Game.Shop;
 
 namespace Roriv.Game.Lobby.Buttons;
@@ -6,6 +7,7 @@ namespace Roriv.Game.Lobby.Buttons;
 public sealed class ShopButtonUI : LobbyButton
 {
     private KitButton button = null!;
+    private Node goldenBg = null!;
     private Animator shopBtnAnimator = null!;
 
     /// <summary>It waits a moment, for the shop's tabs to take in the same answer.</summary>
@@ -23,6 +25,13 @@ public sealed class ShopButtonUI : LobbyButton
     protected override Node Build()
     {
         button = Tile("ShopButton", "shop", "LobbyShop", OnShopButtonClick);
+        var goldBgEffect = new ButtonEffectComponent(new EffectVariable
+        {
+            autoStartIn = EffectAutoStart.OnEnabled, duration = 0.7f, stepDellay = 1.6f, offsetMovment = new(40, 0),
+        });
+        var streak = new Box(Color.White.WithAlpha(0.55f)).Sized(34, 220).Turned(-20).With(goldBgEffect);
+        button.Holding(goldenBg = Group(streak).Fill(4, 4, 4, 10).Floating().Clipped(28).Hidden().Named("GoldenEffect"));
+        badge.Node.BringToFront();
         return button.With(shopBtnAnimator = Wiggler(IconOf(button), "ShopIconAnim"));
     }
 
@@ -41,6 +50,7 @@ public sealed class ShopButtonUI : LobbyButton
             badge.Hide();
 
         button.Slab.Tone = news == NotificationValueType.Free ? Palette.Saffron : Palette.Iris;
+        goldenBg.SetActive(news != NotificationValueType.None);
         shopBtnAnimator.Play(news == NotificationValueType.New ? "ShopIconAnim" : "Idle");
     }
 }

@@ -45,12 +45,17 @@ public sealed partial class BattleRewardsPopUpController
         button.Label.Phrase = Strings.Entry("UI", actionKey);
         button.Slab.Tone = CostsGems ? Palette.Turquoise : Palette.Saffron;
         currencyObject.SetActive(CostsGems);
-        var canPay = Utility.Instance.HasEnoughResource(CurrencyType.Gem, chestPopUpData.value);
-        currencyObject.Show(CurrencyType.Gem, chestPopUpData.value, canPay);
+        DrawPrice();
 
         if (state == ChestState.Opening)
             timer.Show(chest.remaining, TimerType.Auto, OnFinishTimer);
         else
             timer.Show(state == ChestState.Finished ? 0 : chest.remaningSeconds, TimerType.Auto, timerStarted: false);
+    }
+
+    private void DrawPrice()
+    {
+        var canPay = Utility.Instance.HasEnoughResource(CurrencyType.Gem, chestPopUpData.value);
+        currencyObject.Show(CurrencyType.Gem, chestPopUpData.value, canPay);
     }
 }

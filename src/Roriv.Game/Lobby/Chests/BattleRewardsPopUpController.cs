@@ -65,6 +65,18 @@ public sealed partial class BattleRewardsPopUpController : PopUpPage
             Tutorials.ShowTutorial();
     }
 
+    /// <summary>The price falls as the timer runs.</summary>
+    protected override void OnFrame()
+    {
+        if (!isActivated || chestPopUpData.state != ChestState.Opening)
+            return;
+        var price = ChestInMenuUI.PriceOf(chestPopUpData.battleRewards);
+        if (price == chestPopUpData.value)
+            return;
+        chestPopUpData.value = price;
+        DrawPrice();
+    }
+
     private static void OpenGemShop() =>
         PageManager.Instance.ShowPageByName("Shop", data: new OpenShopData { fixOnTargetState = true, fixOnTargetType = "Gem" });
 

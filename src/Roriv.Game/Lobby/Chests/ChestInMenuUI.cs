@@ -15,11 +15,13 @@ public sealed partial class ChestInMenuUI(int index) : Component
     public ChestState currentState { get; private set; }
 
     /// <summary>The gems that open it now.</summary>
-    public int priceValue =>
-        menuChest is null ? 0 : Utility.Instance.GetExChangeGemValue(ExchangeType.ChestTime, SecondsLeft(menuChest));
+    public int priceValue => menuChest is null ? 0 : PriceOf(menuChest);
 
     private static bool HasPermiumPlus =>
         Data.Instance.SPlayerProfile.player.GetBattlePassSubscriptionType() == SubscriptionType.PremiumPlus;
+
+    public static int PriceOf(TimeBasedChestInMenu chest) =>
+        Utility.Instance.GetExChangeGemValue(ExchangeType.ChestTime, SecondsLeft(chest));
 
     public void Init(TimeBasedChestInMenu chestData, Action finishTimerCallBack)
     {

@@ -1,4 +1,5 @@
 using Roriv.Game.Battle.Search;
+using Roriv.Game.Heroes;
 using Roriv.Game.Progression.Pass;
 using Roriv.Game.Tutorials;
 
@@ -9,9 +10,6 @@ namespace Roriv.Game.Lobby.Stand;
 /// </summary>
 public sealed class HeroPanel : Component
 {
-    /// <summary>The level table of each item, in the order of <see cref="ItemModel.Keys"/>.</summary>
-    private static readonly Rarity[] ItemRarities = [Rarity.Common, Rarity.Common, Rarity.Rare, Rarity.Rare, Rarity.Epic];
-
     private readonly Label level = Kit.Title("", 32);
     private readonly Label heroName = Kit.Title("", 32).Named("HeroName");
     private readonly Amount heroTrophyCounter = new(Kit.IconPicture("trophy"), "0", 40);
@@ -63,9 +61,8 @@ public sealed class HeroPanel : Component
     private bool ShowLevels(PlayerHero hero)
     {
         var items = ItemModel.Keys.Select(key => hero.Items.GetValueOrDefault(key) ?? new(level: 0, cards: 0)).ToList();
-        var ready = items.Select(
-            (item, slot) => item.Cards > 0 && OwnedHeroes.CanLevelUp(ItemRarities[slot], item.Level, item.Cards)).ToList();
-        var isHeroReady = OwnedHeroes.CanLevelUp(hero);
+        var ready = ItemModel.Keys.Select(key => UiItemManager.HasLevelUp(hero.heroid, key)).ToList();
+        var isHeroReady = UiItemManager.HasLevelUp(hero.heroid);
         level.Text = $"{hero.level}";
         heroPowerController.Initial(
             hero.heroid, hero.level, items[0].Level, items[1].Level, items[2].Level, items[3].Level, items[4].Level,

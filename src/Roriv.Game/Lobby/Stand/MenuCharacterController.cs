@@ -14,6 +14,9 @@ public sealed partial class MenuCharacterController : SceneSingleton<MenuCharact
     private HeroController? onStage;
     private Node home = null!;
 
+    /// <summary>The hero who is hidden when his dissolving ends, unless he is put on stage again before that.</summary>
+    private HeroController? leaving;
+
     private static Player Player => Data.Instance.SPlayerProfile.player;
 
     private static (int heroId, int skinId) Selected =>
@@ -61,7 +64,7 @@ public sealed partial class MenuCharacterController : SceneSingleton<MenuCharact
     public void ShowHeroByID(int heroId, int skinId, bool activeShadow)
     {
         var wanted = Find(heroId, skinId);
-        onStage = wanted ?? onStage;
+        (onStage, leaving) = (wanted ?? onStage, null);
         foreach (var hero in heroes)
         {
             hero.SetActive(hero == wanted);
@@ -116,9 +119,9 @@ public sealed partial class MenuCharacterController : SceneSingleton<MenuCharact
         if (GetActiveHero() is not { } hero)
             return true;
 
-        hero.InvisibleHero();
+        (leaving = hero).InvisibleHero();
         await Clock.Delay(Math.Max(0, hero.visibleEffectDuration - dissolveTime));
-        if (hero.Exists)
+        if (hero.Exists && hero == leaving)
             hero.SetActive(false);
 
         return true;
@@ -162,7 +165,7 @@ public sealed partial class MenuCharacterController : SceneSingleton<MenuCharact
         if (Find(heroId, skinId) is null)
             await LoadHero(heroId, skinId);
 
-        onStage = Find(heroId, skinId);
+        (onStage, leaving) = (Find(heroId, skinId), null);
         OnStage?.SetActive(true);
         return OnStage is not null;
     }

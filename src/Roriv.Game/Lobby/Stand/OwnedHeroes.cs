@@ -24,6 +24,4 @@ public static class OwnedHeroes
     /// <summary>There is a next level, and these cards pay for it. Gold is not looked at.</summary>
     public static bool CanLevelUp(Rarity rarity, int level, int cards) =>
         LevelsOf(rarity).Exists(row => row.level == level + 1 && cards >= row.cardRequired);
-
-    public static bool CanLevelUp(PlayerHero hero) => CanLevelUp(Rarity.Common, hero.level, hero.cards);
 }

@@ -10,6 +10,7 @@ internal static class HeroFormats
         isHidden = json["IsHidden"].Text == "true",
         releaseTime = json["ReleaseTime"].FromNow(),
         role = (HeroRole)json["Role"].Int,
+        rarity = (Rarity)json.NumberOrZero("Rarity"),
         isHealer = json["IsHealer"].Bool,
         moveSpeed = json["MoveSpeed"].Float,
         health = json["Health"].Int,

@@ -19,6 +19,9 @@ public sealed partial class SocketIOController
     public HeroChoiceAnswer? ChangeHeroComplete;
     public Action<Models.MatchMake>? GetPlayerMatchDataComplete;
 
+    /// <summary>A battle that the player had left has ended, and his trophies have changed.</summary>
+    public Action? BattleSettled;
+
     public bool FindMatch(
         bool defaultMode, bool firstRequest, string? tournamentId, GameMode tournamentMode, bool isCalendarEventMatch) =>
         Send("FindMatch", new()
@@ -59,6 +62,7 @@ public sealed partial class SocketIOController
         On("FindTryMatchComplete", () => FindTryMatchComplete, (done, json) => done(ReadSearch(json), json.Error() ?? ""));
         On("FindTutorialMatchComplete", () => FindTutorialMatchComplete,
             (done, json) => done(ReadSearch(json), json.Error() ?? ""));
+        On("BattleSettled", () => BattleSettled, (done, _) => done());
         On("ChangeHeroComplete", () => ChangeHeroComplete,
             (done, json) => done(json["SelectedHeroId"].Int, json["SelectedSkinId"].Int));
         On("GetPlayerMatchDataComplete", () => GetPlayerMatchDataComplete, (done, json) =>

@@ -41,12 +41,15 @@ public sealed partial class SocketIOController
 
         // The second available mode is the rotation's current one, and the rotation is listed from there.
         var current = available.Count > 1 ? switchable.IndexOf(available[1]) : -1;
-        return new()
+        var modes = new Modes
         {
             ExpireTimeSpan = json["ExpireTimeSpan"].FromNow(),
             AvailableModes = available,
             SwitchableModes = [.. switchable.Skip(current), .. switchable.Take(current)],
         };
+        if (json.Find("Period") is { } period)
+            modes.Period = TimeFormats.GetTimeSpan(period.Text);
+        return modes;
     }
 
     private static UnlockedEvents ReadUnlocks(Json json) => new()

@@ -94,7 +94,7 @@ public sealed class ChoosablePowerPointReward(ChoosablePowerPointRewardModel rew
 
     protected override Choice? Fallback => claimModel?.placeType == Place.Shop ? null : new(1);
 
-    protected override Picture Icon => Kit.IconPicture("hero-card");
+    protected override Picture Icon => VisualDataMenu.Instance.ShopData.shopCardTabData.heroPowerPointIcon.itemIcon;
 }
 
 public sealed class ChoosableItemPowerPointReward(ChoosableItemPowerPointRewardModel rewardData) : ChoosableReward(rewardData)
@@ -113,7 +113,8 @@ public sealed class ChoosableItemPowerPointReward(ChoosableItemPowerPointRewardM
 
     protected override Choice Fallback => new(1, "MainWeapon");
 
-    protected override Picture Icon => Shapes.StarPlate(RewardLook.ColorOf(choosableCardRarity));
+    protected override Picture Icon =>
+        VisualDataMenu.Instance.ShopData.shopCardTabData.GetItemPowerPointIcon(choosableCardRarity).itemIcon;
 }
 
 /// <summary>Asks once more before the power points are given.</summary>

@@ -1,6 +1,6 @@
 namespace Roriv.Game.Rewards.Views;
 
-/// <summary>A wrapped gift with an avatar or a banner in it. One tap opens it, the next goes on.</summary>
+/// <summary>A wrapped gift with one reward in it. One tap opens it, the next goes on.</summary>
 public sealed class MysteryBoxReward(MysteryBoxRewardModel rewardData) : BaseReward(rewardData)
 {
     private Animator timeline = null!;
@@ -25,9 +25,10 @@ public sealed class MysteryBoxReward(MysteryBoxRewardModel rewardData) : BaseRew
     protected override Node BuildView()
     {
         var look = RewardLook.Of(rewardData.Value.Details[0]);
+        var count = RewardAmount.Of(rewardData.Value.Details[0]) is { } amount ? Kit.Title($"+{amount}", 84) : null;
         var box = Kit.Icon("mystery-box", 480).Node;
         var burst = Sparkle.Burst(Palette.Turquoise, 60, atOnce: false);
-        var content = Column(gap: 40, Kit.Title(look?.Name, 72), look?.View(360)).At(0, 60).Hidden();
+        var content = Column(gap: 40, Kit.Title(look?.Name, 72), look?.View(360), count).At(0, 60).Hidden();
         timeline = new Animator(
             new Clip("introSequence").Y(box, (0, 900), (0.6f, 0, Ease.OutBounce))
                 .At(0.8f, () => ShowHint("TapToOpen")).Then("wait"),

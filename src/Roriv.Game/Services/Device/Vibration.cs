@@ -11,6 +11,8 @@ public sealed class Vibration : Singleton<Vibration>
 {
     public bool IsEnabled { get; set; } = true;
 
+    public static bool HasMotor => Runtime.OptionalService<IVibrator>() is not null;
+
     public void Vibrate(float seconds = 0.05f)
     {
         if (IsEnabled)

@@ -31,7 +31,7 @@ public sealed class ModePresentation(Action onConfirm, float drop = 0) : Compone
     {
         var picture = Group(Group(modeImage.Fill(), heroes).Fill(14).Clipped(30)).Sized(928, 628)
             .With(new Box(Palette.Saffron.Face, radius: 42) { Edge = Palette.Night, EdgeWidth = 6 });
-        var (words, halo) = (Column(gap: 8, icon, title, description), Kit.Glow(Palette.Saffron.WithAlpha(0.7f), 620));
+        var (words, halo) = (Column(gap: 8, icon, title, description), Kit.Glow(Palette.Saffron.Base.WithAlpha(0.7f), 620));
         var banner = Group(halo.Faded(0), Button).Sized(460, 140);
         modeAnimator = new(new Clip("ModeAnimation")
             .Scale(picture, (0, 0.6f), (0.45f, 1, Ease.OutBack)).Rotation(picture, (0, -10), (0.45f, 2, Ease.OutBack))

@@ -67,6 +67,7 @@ public sealed class ButtonTests
         using var game = With();
         var emojis = Record<PlayerSendEmojiEvent>();
 
+        Assert.False(game.Press(Key.T).Wait(0.3f).Press(Key.Escape).Wait(0.4f).IsVisible("Wheel"));
         game.Press(Key.T).Wait(0.3f).Click("Emoji 2").Wait(0.6f).Press(Key.T).Wait(0.3f);
 
         Assert.Equal(game.Hero.initialData.emojis[1], Assert.Single(emojis).emojiId);

@@ -17,6 +17,7 @@ public sealed class FeedbackTests
         game.ServerHero.Conditions.Add(EffectKind.Empower, seconds: 1, amount: 25);
         game.Wait(0.3f);
         Assert.Equal(("blazing", "empowered"), (rig.Skin, rig.Current(5)?.Name));
+        Assert.True(game.IsVisible("UltimateEmpowered") && game.ServerHero.Charge < 1);
 
         game.Wait(1.6f);
         Assert.Equal("2", rig.Skin);

@@ -50,5 +50,16 @@ public sealed class LayoutEditorTests : IDisposable
         Assert.True(game.Click("EditControls").Wait(0.3f).CanClick("Save"));
     }
 
+    [Fact]
+    public void A_control_that_was_dropped_on_the_size_slider_can_be_taken_off_again()
+    {
+        game.Click("PlaceReload").Drag("PlaceReload", Middle("Size") + new Vector2(60, 0) - Middle("PlaceReload"));
+        var dropped = Middle("PlaceReload");
+
+        game.Drag("PlaceReload", new(100, -150));
+
+        Assert.Equal(dropped.Y - 150, Middle("PlaceReload").Y, 2f);
+    }
+
     private Vector2 Middle(string name) => game.Find(name).ScreenRect().Center;
 }

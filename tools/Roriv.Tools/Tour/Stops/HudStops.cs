@@ -22,7 +22,7 @@ internal sealed class HudStops : IStops
         new("hud-dead", setup => Dead(Down(setup))),
         new("hud-last-seconds", LastSeconds) { SettleSeconds = 0.4f },
         new("hud-pet", setup => InTheGarden(setup, hero: 6).ChargeUltimate().Press(Key.F).Wait(1).Aim(5, 1)),
-        new("hud-empowered", setup => InTheGarden(setup, hero: 18).ChargeUltimate().Press(Key.Digit2).Wait(1)),
+        new("hud-empowered", Empowered),
         new("hud-flag-carrier", Carrying),
         new("hud-power", setup => InTheGarden(setup).Press(Key.Tab).Wait(0.4f).Click("HeroPowerController")),
         new("hud-players", setup => Underway(setup, GameMode.KillPoint).Press(Key.Tab)),
@@ -42,6 +42,13 @@ internal sealed class HudStops : IStops
     {
         var game = Playtest.InBattle(new(Hero: hero) { Map = "killpoint-rose-walk" }, setup);
         return game.Place(game.ServerHero, 12.5f, 9.5f).Place(game.Opponent, 18.5f, 10.5f).Place(game.Teammate, 11.5f, 4.5f);
+    }
+
+    private static Playtest Empowered(Setup setup)
+    {
+        var game = InTheGarden(setup, hero: 18).ChargeUltimate().Press(Key.Digit2).Wait(0.3f);
+        game.ServerHero.Charge = 0.4f;
+        return game.Wait(0.7f);
     }
 
     private static Playtest Reviving(Setup setup)

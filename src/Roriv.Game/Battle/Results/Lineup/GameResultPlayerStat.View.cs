@@ -42,7 +42,7 @@ public sealed partial class GameResultPlayerStat
                     rankObject = summary.Mode.playerRankStateInResult && statistics is not null ? Rank(statistics.place) : null,
                     summary.IsMvp(seat.Pid) ? Honour(Strings.Entry("FinishPanel", "Mvp"), Palette.Saffron).Named("Mvp") : null))
                 .Pivoted(Anchor.Bottom).At(0, HeadY),
-            dialogePopup.At(0, HeadY)).Faded(0);
+            dialogePopup.At(0, HeadY + (rankObject is null ? 0 : 40))).Faded(0);
     }
 
     private static Node Count(string picture, int? count) =>

@@ -28,7 +28,7 @@ public sealed partial class AimCone
         fire.Pull(BattleManager.Instance.FireTapEvent);
     }
 
-    /// <summary>Each time that the server has a weapon ready is good for one pull. One that came to nothing is repeated.</summary>
+    /// <summary>Each time that a weapon is ready is good for one pull. One that came to nothing is repeated.</summary>
     private sealed class AutoTrigger
     {
         private const float RepeatSeconds = 0.5f;

@@ -53,6 +53,10 @@ public sealed class EmojiSprayBattleButtonsController : Component
         wheel.Turned(22.5f).Away().Holding(Kit.RoundButton("close", OpenButton_Click, 104, Palette.Iris).Turned(-22.5f)),
         openButton.Named("EmojiSpray"));
 
+    protected override void OnDisabled() => PhysicalBack.SetOpen(false, Close);
+
+    private void Close() => Turn(open: false);
+
     private void SetReady(bool ready) => (openButton.Interactable, smile.Node.Grey) = (ready, ready ? 0 : 0.8f);
 
     private void AddSlot(string name, Picture? picture, float angle, int slot, Action<int> send)
@@ -62,13 +66,14 @@ public sealed class EmojiSprayBattleButtonsController : Component
         Kit.Pressable(icon, () =>
         {
             send(slot);
-            Turn(open: false);
+            Close();
         });
     }
 
     private void Turn(bool open)
     {
         isTurning = true;
+        PhysicalBack.SetOpen(open, Close);
         wheel.FadeWhen(open, TurnSeconds, TurnSeconds);
         if (open)
             (wheel.Position, wheel.Scale) = (PlaceOnScreen(), Vector2.Zero);

@@ -8,7 +8,7 @@ public sealed class HudButton(Key key, Node face, Action onPress, Action? onRele
 
     private bool isKeyHeld;
 
-    /// <summary>A press would do nothing now. Its key still works, but a click goes on to the field, as at a disabled one.</summary>
+    /// <summary>A press would do nothing now. Its key still works, but a click goes on to the field.</summary>
     public bool IsPointless { get; set; }
 
     protected override Node Build() =>

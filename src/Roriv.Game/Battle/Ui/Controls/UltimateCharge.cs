@@ -3,7 +3,8 @@ namespace Roriv.Game.Battle.Ui.Controls;
 /// <summary>The ultimate's stick: a ring that fills, and an inert stick until it is full.</summary>
 internal sealed class UltimateCharge
 {
-    private const float Size = 176;
+    public const float Size = 176;
+
     private const float FadeSeconds = 0.2f;
 
     private readonly Image fill = HudKit.Dial("ultimate-ring", Size);

@@ -22,18 +22,21 @@ public sealed partial class CostumeInputManager
         buttons.AddRange(
             Handle(ControlLayout.Movement, HudKit.Piece("stick-move-base").Holding(HudKit.Piece("stick-move-knob"))),
             Handle(ControlLayout.Fire, HudKit.Piece("stick-fire-base").Holding(HudKit.Piece("stick-fire-knob"))),
-            Handle(ControlLayout.Ultimate, HudKit.Piece("ultimate-ready", 0.9f)),
+            Handle(ControlLayout.Ultimate, HudKit.Piece("ultimate-ready").Sized(UltimateCharge.Size)),
             Handle(ControlLayout.Revive, HudKit.Piece("button-revive")),
             Handle(ControlLayout.Reload, HudKit.Piece("button-reload", 1.1f)),
             Handle(ControlLayout.ActiveA, HudKit.Piece("button-item", 1.1f).Holding(Kit.Title("1", 48))),
             Handle(ControlLayout.ActiveB, HudKit.Piece("button-item", 1.1f).Holding(Kit.Title("2", 48))),
             Handle(ControlLayout.EmojiSpray, HudKit.Piece("button-emoji", 1.1f)));
+
+        // The controls lie uppermost, so that each can be picked up again wherever it was dropped.
         return Group(
             Kit.Veil(),
-            Group(buttons).Fill(0, HeaderHeight, 0, 0).Holding(
+            Group(
                 new Box(Palette.Edge.WithAlpha(0.5f)).Wide(3).FillHeight(),
                 Kit.Pill(56, Kit.Caption(HudKit.Words("DragHint"), 28)).Pin(Anchor.Top, 0, 24),
-                sizing.Holding(Kit.Text(HudKit.Words("Size"), 30), scaleSlider).Pin(Anchor.Top, 0, 100)),
+                sizing.Holding(Kit.Text(HudKit.Words("Size"), 30), scaleSlider).Pin(Anchor.Top, 0, 100))
+                .Fill(0, HeaderHeight, 0, 0).Holding(buttons),
             Header());
     }
 

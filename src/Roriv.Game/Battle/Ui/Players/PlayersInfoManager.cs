@@ -24,6 +24,7 @@ public sealed class PlayersInfoManager : Component
             return;
         }
         AudioManager.Sfx("SFX_Correct_Button");
+        PhysicalBack.SetOpen(true, ClosePlayersInfo);
         panel.Appear(0.15f);
         panel.Scaled(0.85f).ScaleTo(1, 0.25f).Eased(Ease.OutBack);
     }
@@ -34,6 +35,7 @@ public sealed class PlayersInfoManager : Component
             return;
         AudioManager.Sfx("SFX_Back_Menu");
         allPlayerInfos.ForEach(row => row.CloseDetails());
+        PhysicalBack.SetOpen(false, ClosePlayersInfo);
         panel.Vanish();
     }
 
@@ -42,11 +44,7 @@ public sealed class PlayersInfoManager : Component
 
     protected override void OnFirstFrame() => this.Listen(Battle, battle => ref battle.OnJoinCompleteEvent, SetPlayersInfo);
 
-    protected override void OnFrame()
-    {
-        if (Input.WentDown(Key.Escape))
-            ClosePlayersInfo();
-    }
+    protected override void OnDisabled() => PhysicalBack.SetOpen(false, ClosePlayersInfo);
 
     private void SetPlayersInfo()
     {
@@ -54,7 +52,8 @@ public sealed class PlayersInfoManager : Component
             return;
         foreach (var player in Battle.Store.initialData.players.Values.OrderBy(player => (Battle.SideOf(player.pid), player.pid)))
         {
-            var icon = Battle.SideOf(player.pid) switch { PlayerType.Self => Microphone, PlayerType.Teammate => Speaker, _ => null };
+            var icon =
+                Battle.SideOf(player.pid) switch { PlayerType.Self => Microphone, PlayerType.Teammate => Speaker, _ => null };
             allPlayerInfos.Add(new(player, VoiceSwitch(icon)));
         }
 
@@ -67,7 +66,7 @@ public sealed class PlayersInfoManager : Component
         openButton.Node.SetActive(true);
     }
 
-    /// <summary>No desktop carries voice, so in the modes that have it a switch looks half there and answers with a warning.</summary>
+    /// <summary>No desktop carries voice, so its switch looks half there and answers with a warning.</summary>
     private static IElement? VoiceSwitch(string? icon)
     {
         if (icon is null || !Battle.Mode.voiceState)

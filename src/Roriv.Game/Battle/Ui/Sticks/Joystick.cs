@@ -66,7 +66,7 @@ public abstract class Joystick : Component
         set => area.Interactable = !value;
     }
 
-    /// <summary>Keys and mouse need no stick to look at, so it is a faint outline until a finger has touched the screen.</summary>
+    /// <summary>Keys and mouse need no stick to look at, so it is a faint outline until the first touch.</summary>
     public bool IsFaint => !Input.HasBeenTouched && LayoutName != ControlLayout.Ultimate;
 
     public Node Base => background;

@@ -27,7 +27,7 @@ public sealed class BulletsData
     [
         Kind(1, "Pellet", Pellet),
         Kind(2, "Pomegranate", Lob("bullets/pomegranate", 2.2f, Cream, "fx/petal")),
-        Kind(3, "Bolt", new("bullets/bolt", 2.3f) { Glow = Foam, Tail = 3, Pitch = 1.25f }),
+        Kind(3, "Bolt", new("bullets/bolt", 2.3f) { Tail = 3, Pitch = 1.25f }),
         Kind(4, "Thunderclap", Blast(3.2f, Sky.Base, "bullets/lightning-end")),
         Kind(5, "Knife", new("bullets/knife", 2.5f) { Tail = 3.6f, flipState = true, Pitch = 1.3f }),
         Kind(6, "Shadow", Lob("fx/smoke", 1.6f, Amethyst, "fx/smoke")),

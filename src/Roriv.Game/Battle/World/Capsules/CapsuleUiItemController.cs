@@ -6,7 +6,7 @@ public sealed partial class CapsuleUiItemController() : EdgeMarker(CardSize / 2)
     private const float _canvasFadeDuration = 0.3f, _reviveSliderFillDuration = 0.15f;
     private const int LowTime = 3;
 
-    /// <summary>In cells: who counts as a helper, where the card hangs under the capsule, and how far a hero's bars reach up.</summary>
+    /// <summary>In cells: who counts as a helper, and the card's places under the capsule and over his bars.</summary>
     private const float HelperDistance = 3, Underneath = -1.25f, OverBars = 3.3f;
 
     private PlayerManager? _playerManager;

@@ -27,8 +27,8 @@ public sealed class HeroShadow(PlayerType side, float size) : Component
             _ => "enemy",
         };
         return Group(Sprites.Of("hud/hero-shadow", RingUnits * 1.2f), rage, Sprites.Of($"hud/ring-{ring}", RingUnits))
-            .At(0, PlayerView.FeetY + 0.04f).Scaled(float.Lerp(size, 1, 0.3f)).Sorted(SortingLayer.Floor, side == PlayerType.Self ? 11 : 10)
-            .InColor();
+            .At(0, PlayerView.FeetY + 0.04f).Scaled(float.Lerp(size, 1, 0.3f))
+            .Sorted(SortingLayer.Floor, side == PlayerType.Self ? 11 : 10).InColor();
     }
 
     protected override void OnFrame() => rage.Node.Scale = new(1 + 0.06f * MathF.Sin(Clock.Time * 7));

@@ -12,7 +12,10 @@ public enum CurrencyType
     Gold,
     Gem,
     RewardToken,
-    Cash = 4,
+
+    /// <summary>Credits, as many as the product costs that the price names.</summary>
+    SKU,
+    Cash,
     CalendarEventResourceA,
     CalendarEventResourceB,
     CalendarEventKey,

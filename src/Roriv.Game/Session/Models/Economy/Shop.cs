@@ -18,6 +18,9 @@ public sealed class Shop
     public List<CardPack> ChoosableItemPowerPointRarePacks = [];
     public List<ResourcePacks> MysterBoxPacks = [];
     public bool AlreadyPurchasedGemPack;
+
+    public DailySlot? FindDaily(string category, string id) =>
+        DailyOfferPacks.DailySlots.Find(slot => slot.Id == id && slot.Category == category);
 }
 
 /// <summary>Today's offers.</summary>
@@ -60,11 +63,11 @@ public sealed class ResourcePacks : ResourceSlot;
 public sealed class CardPack : ResourceSlot;
 
 /// <summary>What is bought, how it is paid and, for a choosable pack, who gets it.</summary>
-public sealed class BuyData
-{
-    public string itemId = "";
-    public string category = "";
-    public MarketplaceType marketplaceType;
-    public int heroId = -1;
-    public string heroItemId = "";
-}
+public sealed record BuyData(
+    string itemId,
+    string category,
+    PurchasePrice price,
+    MarketplaceType marketplaceType = MarketplaceType.InGame,
+    string token = "",
+    int heroId = -1,
+    string heroItemId = "");

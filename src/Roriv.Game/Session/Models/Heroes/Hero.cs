@@ -10,6 +10,7 @@ public sealed class Hero
     public bool isHidden;
     public DateTime releaseTime;
     public HeroRole role;
+    public Rarity rarity;
     public float moveSpeed;
     public int health;
     public bool isHealer;

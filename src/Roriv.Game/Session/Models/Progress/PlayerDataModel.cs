@@ -14,6 +14,9 @@ public sealed class Modes
     public List<GameMode> AvailableModes = [];
     public List<GameMode> SwitchableModes = [];
     public DateTime ExpireTimeSpan;
+
+    /// <summary>How long each mode of the rotation has its turn.</summary>
+    public TimeSpan Period = TimeSpan.FromDays(1);
 }
 
 /// <summary>Which features of the lobby are open.</summary>

@@ -1,0 +1,57 @@
+using Roriv.Game.Shop;
+
+namespace Roriv.Game.Heroes.Purchases;
+
+/// <summary>A hero's price as a button, and his purchase from the wallet.</summary>
+/// <param name="comeFrom">The page that it stands on.</param>
+/// <param name="onShown">Runs once the reward page has been opened over that page.</param>
+public sealed class BuyHeroController(Hero hero, string comeFrom, float height, Action? onShown = null) : Component
+{
+    private BundlePacks? Pack => PriceFacts.PackOf(reward => reward is HeroRewardModel sold && sold.Value.HeroId == hero.id);
+
+    private PurchasePrice purchasePrice => Pack?.Price ?? hero.price;
+
+    public void BuyHero()
+    {
+        var price = purchasePrice;
+        AudioManager.Sfx("SFX_Correct_Button");
+        if (Checkout.CanPay(price))
+            Checkout.Pay(price, payment => Buy(price, payment));
+    }
+
+    protected override Node Build() => new ItemPriceLabel(height).Named($"Buy in {comeFrom}");
+
+    protected override void OnEnabled() => Node.Get<ItemPriceLabel>()!.Init(purchasePrice, Pack?.Worthiness, BuyHero);
+
+    /// <summary>The page asks, because it builds its buttons anew whenever it likes.</summary>
+    private void Buy(PurchasePrice price, Payment payment)
+    {
+        var change = new AccountChange(PageManager.Instance.GetPageByName(comeFrom)!, "PurchaseHero",
+            () => SocketIOController.Instance.PurchaseHero(hero.id, payment.Marketplace, payment.Token))
+        {
+            RepeatEvery = Data.Instance.socketRequestInterval,
+            Failed = Checkout.Refused,
+        };
+        change.On(socket => ref socket.PurchaseHeroComplete, (rewards, gem, gold, rewardToken, cash, paidPurchaseCount) =>
+        {
+            if (rewards is null)
+                return;
+            change.Take(
+                store: () =>
+                {
+                    Data.Instance.SPlayerProfile.player.SetBalances(gold, gem, rewardToken, cash);
+                    AnalyticsManager.Design("Bundle", $"buyHero-{hero.id}", comeFrom);
+                    Checkout.Settle(price, paidPurchaseCount);
+                    NewLook.Wear(this, new HeroRewardModel(RewardsType.Hero, new(hero.id)), hero.id, skinId: 0);
+                    AnalyticsManager.Design("BuyHeroComplete", hero.id);
+                },
+                show: () =>
+                {
+                    NewLook.Show(rewards);
+                    onShown?.Invoke();
+                },
+                unseen: () => Checkout.ApplyUnseen(rewards));
+        });
+        Checkout.Start(change);
+    }
+}

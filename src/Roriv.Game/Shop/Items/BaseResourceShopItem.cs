@@ -1,0 +1,49 @@
+using Roriv.Game.Rewards;
+
+namespace Roriv.Game.Shop.Items;
+
+/// <summary>A pack of a resource tab. The day's free one counts down to the next once it has been had.</summary>
+public abstract class BaseResourceShopItem(ResourceSlot pack) : SlotShopItem(pack, pack.Reward!)
+{
+    private readonly int discount = pack.Discount;
+    private TimerManager? freeOfferResetTime;
+
+    protected static Models.Shop Catalogue => Data.Instance.SShop.Shop;
+
+    protected Tone Tone => IsDaily ? Palette.Pistachio : Goods.ToneOf(Reward);
+
+    protected Phrase Title => IsDaily ? ShopLook.ShopText($"Daily{Reward.Type}") : Goods.NameOf(Reward);
+
+    /// <summary>A recommendation or a bonus, for the corner that the discount leaves free.</summary>
+    protected virtual Node? Marker() => null;
+
+    /// <summary>The usual look: a heap and its amount.</summary>
+    protected override Node BuildView()
+    {
+        niche = ShopLook.WideNiche(Tone, Row(gap: 10, Goods.View(Reward, 190), Kit.Title($"{RewardAmount.Of(Reward)}", 60)));
+        return Tagged(ShopLook.Card(Tone, ShopLook.WideCard, Kit.Title(Title, 34).Tall(44).FillWidth(), niche, Footer(76)));
+    }
+
+    protected Node Tagged(Node card) => card.Holding(
+        discount < 1 ? null : ShopLook.Tag(Kit.Title($"{discount}%", 26), Kit.Title(Strings.Entry("UI", "Off"), 22))
+            .Pin(Anchor.TopRight, 6, 70).Mirrored().Named("Discount"),
+        Marker()?.Turned(7).Pin(Anchor.TopLeft, 6, 70).Mirrored());
+
+    protected override Node ClaimedView() => Row(gap: 10,
+            Kit.Icon("clock", 40), Kit.Caption(ShopLook.ShopText("NewOneIn")), freeOfferResetTime = new(Kit.Title("", 28)))
+        .Padded(12, 0);
+
+    protected override void Refresh()
+    {
+        base.Refresh();
+        if (IsClaimed)
+            CallLater(ShowFreeOfferResetTime, 0);
+    }
+
+    /// <summary>Never from inside a tab's building: a countdown that is over reloads the shop at once.</summary>
+    private void ShowFreeOfferResetTime()
+    {
+        if (Node.ActiveInTree)
+            freeOfferResetTime?.Show(Catalogue.DailyOfferPacks.ExpireTime, TimerType.Auto, Reload);
+    }
+}

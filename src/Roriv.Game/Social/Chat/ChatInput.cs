@@ -1,0 +1,58 @@
+namespace Roriv.Game.Social.Chat;
+
+/// <summary>The foot of a chat: the emoji button, the field and the send button. Its owner empties the field.</summary>
+public sealed class ChatInput : Component
+{
+    public const float Height = 116;
+    public const int CharacterLimit = 200;
+
+    public readonly InputField messageInput = Kit.InputField(Strings.Entry("UI", "ChatPlaceholder"), CharacterLimit, height: 76);
+
+    /// <summary>The owner lays it over the whole chat.</summary>
+    public readonly ChatEmojiPanel emojiPanel = new();
+
+    /// <summary>A text that isn't empty, or an emoji's id.</summary>
+    public event Action<string, MessageType>? Sent;
+
+    /// <summary>What the field holds, as it would be sent.</summary>
+    public string Text => messageInput.Text.Replace("\r\n", " ").Trim();
+
+    public void SendMessage()
+    {
+        AudioManager.Sfx("SFX_Correct_Button");
+        if (Text == "")
+            messageInput.Text = "";
+        else
+            Sent?.Invoke(Text, MessageType.Text);
+    }
+
+    public void SendEmoji(int id)
+    {
+        AudioManager.Sfx("SFX_Correct_Button");
+        Sent?.Invoke($"{id}", MessageType.Emoji);
+    }
+
+    protected override Node Build()
+    {
+        emojiPanel.onClickEmojiCallback += SendEmoji;
+        messageInput.Submitted += _ => SendAndGoOnTyping();
+
+        // Someone who looks something up in the middle of a line should not come back to a restarted game.
+        messageInput.Focused += () => ReloadManager.Instance.SetReloadState(false);
+        messageInput.EditEnded += _ => ReloadManager.Instance.SetReloadState(true);
+
+        return Row(gap: 16,
+                Kit.IconButton("emoji", emojiPanel.Show, 80).Named("Emojis"),
+                messageInput.FillWidth().Named("MessageInput"),
+                Kit.Button(Palette.Saffron, SendMessage, 80, Kit.Icon("send", 44), Kit.Title(Strings.Entry("UI", "ChatSend"), 34))
+                    .Named("Send"))
+            .Padded(22, 0).Tall(Height).FillWidth().With(new Box(Palette.Iris.Dark))
+            .Holding(new Box(Palette.Night).Tall(3).FillWidth().Pin(Anchor.Top));
+    }
+
+    private void SendAndGoOnTyping()
+    {
+        SendMessage();
+        messageInput.Focus();
+    }
+}

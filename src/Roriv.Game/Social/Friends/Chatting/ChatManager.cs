@@ -1,0 +1,161 @@
+using Roriv.Game.Lobby;
+using Roriv.Game.Social.Actions;
+using Roriv.Game.Social.Chat;
+
+namespace Roriv.Game.Social.Friends.Chatting;
+
+/// <summary>The page "Chat": a row for each friend, and the conversation with the one who is selected.</summary>
+public sealed partial class ChatManager : Page
+{
+    private readonly RepeatedRequest chatRequest = new();
+
+    /// <summary>Empty while no conversation is open.</summary>
+    private string selectedId = "";
+
+    private bool isFirstMessage;
+
+    /// <summary>The field's text has been sent as it stands, and stays there until that is answered.</summary>
+    private bool isTextUnderWay;
+
+    private static SocketIOController Socket => SocketIOController.Instance;
+    private static FriendChat Chats => Data.Instance.SChat.Chats;
+
+    public override void SetPageEvents()
+    {
+        ListenToUnreadCounts();
+        this.Listen(Socket, socket => ref socket.GetFriendChatComplete, GetFriendChatComplete);
+    }
+
+    /// <param name="data">The id of the friend to select.</param>
+    public override void ShowPage(object? data)
+    {
+        if (Root.Children.Count == 0)
+            Root.Add(BuildSides());
+
+        // The lobby stays beneath this page, and with it the bar that would lie over it.
+        CurrenciesManager.Instance.Hide();
+        CloseConversation();
+        chatItemsScroll.Offset = 0;
+        if (data is not string id || !PlayerActions.IsFriend(id))
+            return;
+
+        SelectItem(id);
+        BringIntoSight(id);
+    }
+
+    public override void HidePage(object? data) => CloseConversation();
+
+    public override void Back()
+    {
+        AudioManager.Sfx("SFX_Back_Menu");
+        PageManager.Instance.ShowPageByName(nameof(UIManager), flushStack: true);
+    }
+
+    public void SelectItem(string id)
+    {
+        if (id == selectedId)
+            return;
+
+        AudioManager.Sfx("SFX_Correct_Button");
+        if (selectedId == "")
+            unLockAnimator.Play("UnLockChat");
+        Select(id);
+        conversation.ShowLoading();
+        ReadConversation();
+    }
+
+    private static FriendModel? Friend(string id) => Data.Instance.SFriends.FriendsList.Friends.Find(friend => friend.Id == id);
+
+    private static ChatMessage? StoredChat(string id) => Chats.ChatMessages.Find(chat => chat.Id == id);
+
+    private static void SaveChatMessages(ChatMessage answer)
+    {
+        if (!PlayerActions.IsFriend(answer.Id))
+            return;
+
+        if (StoredChat(answer.Id) is null)
+            Chats.ChatMessages.Add(new() { Id = answer.Id });
+        StoredChat(answer.Id)!.Merge(answer);
+    }
+
+    private void CloseConversation()
+    {
+        if (Root.Children.Count == 0)
+            return;
+
+        Select("");
+        unLockAnimator.Play("LockChat");
+    }
+
+    private void Select(string id)
+    {
+        (selectedId, isFirstMessage) = (id, true);
+        chatRequest.Stop();
+        conversation.ResetChatData();
+        conversation.input.emojiPanel.Close();
+        conversation.input.messageInput.Text = "";
+        conversation.input.Node.Interactable = id != "";
+        ShowFriends();
+    }
+
+    private void ReadConversation()
+    {
+        var (id, lastMessageId) = (selectedId, StoredChat(selectedId)?.LastMessageId ?? 0);
+        Unread(id)?.Notifications = 0;
+        ShowUnreadCounts();
+        chatRequest.Start(this, () => Socket.GetFriendChat(id, lastMessageId));
+    }
+
+    /// <summary>Every answer is merged, since a late one may have been taken for the answer to a later request.</summary>
+    private void GetFriendChatComplete(ChatMessage chat)
+    {
+        SaveChatMessages(chat);
+        if (chat.Id != selectedId)
+            return;
+
+        chatRequest.Stop();
+        conversation.Show(StoredChat(chat.Id) ?? chat);
+    }
+
+    private void SendFriendMessageData(string text, MessageType type)
+    {
+        if (type == MessageType.Text && isTextUnderWay)
+            return;
+        isTextUnderWay |= type == MessageType.Text;
+
+        // The number is read when its turn comes: above it, the server takes an equal message for a repeat.
+        var (id, lastMessageId) = (selectedId, default(int?));
+        bool Send() => Socket.SendFriendMessage(id, lastMessageId ??= StoredChat(id)?.LastMessageId ?? 0, type, text);
+        var change = new AccountChange(this, "SendFriendMessage", Send)
+        {
+            RepeatEvery = Data.Instance.socketRequestInterval,
+            WhenBusy = WhenBusy.Queue,
+            Failed = () => isTextUnderWay = false,
+        };
+        change.On(socket => ref socket.SendFriendMessageComplete, chat =>
+        {
+            SaveChatMessages(chat);
+            if (chat.Id == id)
+                change.Take(show: () => ShowSent(id, type == MessageType.Text ? text : ""));
+        });
+        change.Start();
+    }
+
+    private void ShowSent(string id, string typed)
+    {
+        Unread(id)?.Date = Clock.Now;
+        ShowFriends();
+        if (id != selectedId)
+            return;
+
+        // What was typed on while the answer was on its way stays.
+        var field = conversation.input.messageInput;
+        if (typed != "" && field.Text.TrimStart().StartsWith(typed, StringComparison.Ordinal))
+            field.Text = field.Text.TrimStart()[typed.Length..].TrimStart();
+
+        conversation.RemoveMarker();
+        if (StoredChat(id) is { } chat)
+            conversation.Show(chat, linkable: !isFirstMessage);
+        isFirstMessage = false;
+    }
+}

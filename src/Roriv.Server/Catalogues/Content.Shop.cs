@@ -1,0 +1,28 @@
+using Roriv.Server.Accounts;
+using Roriv.Server.Rewards;
+using Roriv.Server.Shop;
+
+namespace Roriv.Server.Catalogues;
+
+internal sealed partial class Content
+{
+    public ShopRules Shop { get; } = Read<ShopRules>(folder, "shop");
+
+    /// <summary>Only the pass or a calendar event gives it, so nothing else may sell it.</summary>
+    public bool IsExclusive(Reward reward) =>
+        Shop.EventGoods.Contains(reward) || Pass.Tiers.Any(tier => tier.Free == reward || tier.Paid == reward);
+
+    /// <summary>Whom these cards can go to: the heroes, or the items of their rarity, that still need some.</summary>
+    public IEnumerable<Choice> Takers(Player player, RewardType cards) => cards switch
+    {
+        RewardType.ChoosablePowerPoint =>
+            player.Heroes.Where(hero => hero.Value.NeedsCards(HeroLevels)).Select(hero => new Choice(hero.Key, "")),
+        RewardType.ChoosableItemPowerPointCommon => ItemsNeedingCards(player, rarity: 0),
+        RewardType.ChoosableItemPowerPointRare => ItemsNeedingCards(player, rarity: 1),
+        RewardType.ChoosableItemPowerPointEpic => ItemsNeedingCards(player, rarity: 2),
+        _ => [],
+    };
+
+    public IEnumerable<Choice> ItemsNeedingCards(Player player, int rarity) =>
+        ItemsNeedingCards(player).Where(item => Heroes[item.HeroId].Items[item.ItemKey].Rarity == rarity);
+}

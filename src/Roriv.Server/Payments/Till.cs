@@ -1,0 +1,109 @@
+using Roriv.Server.Accounts;
+using Roriv.Server.Catalogues;
+using Roriv.Server.Logs;
+using Roriv.Server.Requests;
+using Roriv.Server.Rewards;
+
+namespace Roriv.Server.Payments;
+
+/// <summary>The one way to take a price: in gold, gems or tokens, or in credits with the wallet's token.</summary>
+internal sealed class Till(Prices prices)
+{
+    private const int WalletMarketplace = 100;
+    private const int LongestToken = 64;
+    private const int TokensKept = 16;
+
+    /// <summary>The client repeats every half second, and holds the same purchase back for longer than this.</summary>
+    private static readonly TimeSpan RepeatWindow = TimeSpan.FromSeconds(2.5);
+
+    /// <summary>What comes this early on a connection was asked on the one before.</summary>
+    private static readonly TimeSpan ReconnectionWindow = TimeSpan.FromSeconds(2);
+
+    private static readonly Refusal WrongPayment = new("invalidtoken");
+
+    /// <summary>
+    /// Sells for the request's "MarketPlace" and "Token", once however often it is asked. The answer has the status, the
+    /// balances and the count of paid purchases beside what <paramref name="describe"/> gives.
+    /// </summary>
+    /// <param name="item">Names what is bought among everything that can be.</param>
+    /// <param name="find">Null when he can't buy it now. A repeat doesn't ask.</param>
+    public object Sell(Request request, string item, Func<Ware?> find, Func<Handover, object> describe)
+    {
+        var (player, payload) = (request.Player, request.Payload);
+        bool fromWallet = payload.Int("MarketPlace") == WalletMarketplace;
+        string token = payload.Has("Token") ? payload.Text("Token") : "";
+        if (fromWallet != (token != "") || token.Length > LongestToken)
+            return WrongPayment;
+
+        var earlier = Repeated(request, item, token);
+        var handover = earlier?.Handover;
+        if (handover == null)
+        {
+            if (find() is not { } ware)
+                return Refusal.Invalid;
+            if (fromWallet != (ware.Price.Currency == Currency.SKU))
+                return WrongPayment;
+            if (!Take(player, ware.Price))
+                return Refusal.NotEnough;
+            handover = ware.Deliver();
+
+            // A bundle's rewards are logged as they are claimed.
+            foreach (var paid in handover.BundleId == null ? handover.Rewards : [])
+                RewardLog.Write(request, paid, new Origin(ware.Place, (int)ware.Price.Currency, AmountOf(ware.Price)));
+        }
+
+        Remember(player.Wallet, new Sale(item, token, request.Now, handover), earlier);
+        var answer = Answer.WithTotals(player, describe(handover));
+        answer["Status"] = Answer.Status(already: earlier != null);
+        answer["PaidPurchaseCount"] = player.Wallet.PaidPurchases;
+        return answer;
+    }
+
+    /// <summary>Takes the price if the player has all of it. For requests that have their own way to tell a repeat.</summary>
+    public bool Take(Player player, Price price)
+    {
+        int amount = AmountOf(price);
+        switch (price.Currency)
+        {
+            case Currency.Gold when player.Gold >= amount:
+                player.Gold -= amount;
+                return true;
+            case Currency.Gem:
+                return player.SpendGems(amount);
+            case Currency.RewardToken when player.RewardTokens >= amount:
+                player.RewardTokens -= amount;
+                return true;
+            case Currency.SKU when player.Cash >= amount:
+                player.Cash -= amount;
+                player.Wallet.PaidPurchases++;
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    public int AmountOf(Price price) =>
+        price.Currency == Currency.SKU ? prices.CashProducts[price.Value] : int.Parse(price.Value);
+
+    /// <summary>Without a token a purchase has no id, so only its timing tells a repeat.</summary>
+    private static Sale? Repeated(Request request, string item, string token)
+    {
+        var wallet = request.Player.Wallet;
+        if (token != "")
+            return wallet.WithToken.Find(sale => sale.Token == token && sale.Item == item);
+
+        return wallet.LastWithoutToken is { } last && last.Item == item
+            && (request.Now - last.AskedAt <= RepeatWindow || request.Now - request.Connection.OpenedAt <= ReconnectionWindow)
+                ? last
+                : null;
+    }
+
+    private static void Remember(Wallet wallet, Sale sale, Sale? earlier)
+    {
+        if (sale.Token == "")
+            wallet.LastWithoutToken = sale;
+        else if (earlier == null)
+            wallet.WithToken.Add(sale);
+        wallet.WithToken.RemoveRange(0, Math.Max(0, wallet.WithToken.Count - TokensKept));
+    }
+}

@@ -1,0 +1,155 @@
+using Roriv.Game.Lobby.Stand;
+using Roriv.Game.Tests.Rewards;
+using Roriv.Server.Trophies;
+
+namespace Roriv.Game.Tests.Shop;
+
+public sealed class PurchaseTests
+{
+    private const string Wallet = "SureToBuyFromCashPopUp";
+
+    public enum Trouble { Late, CutOff, PageLeft }
+
+    [Fact]
+    public void Too_few_gems_lead_to_the_gem_tab_whose_first_pack_is_doubled()
+    {
+        using var game = Playtest.InLobby(player => player.Gems = 44).OpenShop("Chest");
+        game.Click("Pack chest-big").Confirm("OpenShopPopUp").WaitForText("You do not have enough resources");
+        game.Click("Pack gems-30").Confirm(Wallet).WaitForText("+60").WaitUntil(() => game.IsVisible("Popular"));
+        Assert.Equal((104, 70, false), (ShopPlay.Me.gem, ShopPlay.Me.GetCash(), game.IsVisible("FirstBuy")));
+        Assert.Single(game.Analytics, call => call.Contains("FirstPurchase"));
+
+        Assert.Contains(RewardsType.OpenChest, game.Tab("Chest").Click("Pack chest-big").Confirm("BoxPopUp").TapThrough());
+        game.AssertEqualsAFreshLogin();
+    }
+
+    [Theory]
+    [InlineData(Trouble.Late)]
+    [InlineData(Trouble.CutOff)]
+    [InlineData(Trouble.PageLeft)]
+    public void A_troubled_purchase_is_charged_and_applied_once_for_gems_and_for_credits(Trouble trouble)
+    {
+        using var game = Playtest.InLobby(player => player.Gems = 45).OpenShop("Chest");
+        Buy("Pack chest-big", "BoxPopUp");
+        if (trouble == Trouble.PageLeft)
+            game.Wait(3).OpenShop("Chest");
+        else
+            Assert.Single(game.TapThrough(), RewardsType.OpenChest);
+
+        var gems = game.Wait(5).Tab("Gem").Wait(2).Account.Gems;
+        Buy("Pack gems-30", Wallet);
+        Assert.Equal((gems + 60, 70, 1), (game.Wait(8).Account.Gems, game.Account.Cash, game.Account.Chests.Opened));
+        Assert.Equal(2, game.Analytics.Count(call => call.Contains("Successful")));
+        game.AssertEqualsAFreshLogin();
+
+        void Buy(string card, string question)
+        {
+            game.Wires.Delay = trouble == Trouble.CutOff ? 0 : 1;
+            game.Wires.Lose("PurchaseShopItemComplete", trouble == Trouble.CutOff ? int.MaxValue : 0);
+            game.Click(card).Confirm(question).Wait(0.3f);
+            game.Wires.Lose("PurchaseShopItemComplete", times: 0);
+            if (trouble == Trouble.CutOff)
+                game.Wires.HangUp();
+            else if (trouble == Trouble.PageLeft)
+                game.Press(Key.Escape).WaitForPage("UIManager");
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_same_pack_bought_twice_is_paid_twice_also_right_after_a_reconnection(bool reconnects)
+    {
+        using var game = Playtest.InLobby(player => player.Gems = 100).OpenShop("Coin");
+        game.Click("Pack gold-400").Confirm("SureToBuyPopUp").Wait(reconnects ? 5 : 0.2f).Click("Pack gold-400");
+        if (reconnects)
+            game.Wires.HangUp();
+        game.Confirm("SureToBuyPopUp").Wait(8);
+
+        Assert.Equal((60, 900), (game.Account.Gems, game.Account.Gold));
+        game.AssertEqualsAFreshLogin();
+    }
+
+    [Fact]
+    public void Cards_from_the_card_tab_reach_the_chosen_item_and_the_choice_can_be_left()
+    {
+        using var game = Playtest.InLobby(player => player.AddHero(2)).OpenShop("CardOffer");
+        Assert.Contains("unlock epic items", game.Wait(1).TextOf("EpicItemCards"));
+        game.Click("Pack common-cards-1").WaitForPage("Reward").Press(Key.Escape).WaitForPage("Shop");
+
+        game.Click("Pack common-cards-1").Click("Choice 2 MainWeapon").Click("SureToBuyPopUp/Cancel").Wait(0.5f);
+        game.Click("Choice 2 MainWeapon").Confirm("SureToBuyPopUp").Wait(0.5f);
+        Assert.Equal([RewardsType.ItemPowerPoint], game.TapThrough());
+        Assert.Equal(("Shop", 10, 10), (game.TopPage, game.Account.Heroes[2].Items["MainWeapon"].Cards, game.Account.Gems));
+        game.AssertEqualsAFreshLogin();
+    }
+
+    [Theory]
+    [InlineData("Upgrade", "UpgradePopUp", "Pack hero-cards-1")]
+    [InlineData("Item MainWeapon", "UpgradeItemPopUp", "Pack common-cards-1")]
+    public void Cards_bought_from_an_upgrade_bring_it_back_ready(string button, string popUp, string pack)
+    {
+        using var game = Playtest.InLobby().Open("CharacterSelect", true).Click("Hero 1").Click(button).Click("BuyCards");
+        game.Click(pack).Confirm("SureToBuyPopUp").TapThrough();
+
+        var hero = game.Confirm(popUp).Wait(1).Account.Heroes[1];
+        Assert.Equal(3, hero.Level + hero.Items["MainWeapon"].Level);
+    }
+
+    [Fact]
+    public void A_hero_and_then_his_skin_are_bought_stand_in_the_lobby_and_fight()
+    {
+        using var game = Playtest.InLobby(player => (player.Cash, player.Gems) = (350, 49)).Open("CharacterSelect", true);
+        game.Click("Hero 10/Price").Confirm(Wallet).TapThrough();
+        game.WaitForPage("CharacterDetail").Click("NextSkin").Click("BuySkin").Click("BuySkinPopUp/Buy");
+        Assert.Equal([RewardsType.Skin], game.Confirm("SureToBuyPopUp").TapThrough());
+
+        game.WaitForPage("CharacterDetail").Wait(1).Press(Key.Escape).WaitForPage("CharacterSelect").Wait(1).Press(Key.Escape);
+        game.WaitForPage("UIManager").Wait(1);
+        Assert.NotNull(MenuCharacterController.Instance.GetActiveHero());
+        Assert.Same(MenuCharacterController.Instance.GetSelectedHero(), MenuCharacterController.Instance.GetActiveHero());
+        Assert.Equal((10, 1), (ShopPlay.Me.selectedHero, OwnedHeroes.Find(10)!.selectedSkin));
+        Assert.Equal((0, 0), (ShopPlay.Me.gem, ShopPlay.Me.GetCash()));
+
+        game.Click("BattleButton").WaitForBattle();
+        var seat = game.Server.Battles.Running.Single().Setup.Seats.Single(seat => seat.Key?.PlayerId == game.PlayerId);
+        Assert.Equal((10, 1), (seat.HeroId, seat.SkinId));
+    }
+
+    [Fact]
+    public void One_credit_short_gives_the_toast_and_sends_nothing()
+    {
+        using var game = Playtest.InLobby(player => player.Cash = 349).Open("CharacterSelect", true);
+        game.Click("Hero 10/Price").WaitForText("Not enough credit").Wait(1);
+        Assert.Equal(("CharacterSelect", 0), (game.TopPage, game.Wires.Sent("PurchaseHero").Count));
+    }
+
+    [Theory]
+    [InlineData(99, false)]
+    [InlineData(100, false)]
+    [InlineData(100, true)]
+    public void The_bank_sells_from_its_minimum_on_also_when_closed_before_the_answer(int saved, bool isClosed)
+    {
+        using var game = Playtest.InLobby(player =>
+        {
+            player.Unlocked.Add(Feature.PiggyBank);
+            player.Piggy.Gems = saved;
+        });
+        game.Click("PiggyBankButton").Click("PiggyBankPopUp/Buy");
+        if (saved < 100)
+        {
+            Assert.Empty(game.WaitForText("isn't full enough").Wires.Sent("PurchasePiggyBankReward"));
+            return;
+        }
+
+        game.Wires.Delay = 1;
+        game.Confirm(Wallet).Wait(0.5f);
+        if (!isClosed)
+            Assert.Equal([RewardsType.Gem], game.TapThrough());
+        game.WaitForPage("PiggyBankPopUp").Press(Key.Escape).WaitForPage("UIManager").Wait(5);
+
+        Assert.Equal((120, 20), (game.Account.Gems, game.Account.Cash));
+        Assert.Contains("59m", game.TextOf("PiggyBankButton"));
+        game.AssertEqualsAFreshLogin();
+    }
+}

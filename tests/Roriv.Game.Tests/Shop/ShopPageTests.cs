@@ -1,0 +1,132 @@
+using Roriv.Game.Shop;
+using Roriv.Game.Shop.Gifts;
+using Roriv.Game.Tests.Rewards;
+using Roriv.Server.Trophies;
+
+namespace Roriv.Game.Tests.Shop;
+
+public sealed class ShopPageTests
+{
+    [Fact]
+    public void A_newcomer_collects_all_that_is_free_and_the_next_day_brings_more()
+    {
+        using var game = Playtest.InLobby();
+        Assert.Contains("Free", game.TextOf("ShopButton"));
+
+        game.OpenShop("DailyOffer").Click("Daily 1").TapThrough();
+        game.Tab("Chest").Click("Daily 9").TapThrough();
+        game.Tab("Gem").Click("Daily 8").Tab("Coin").Click("Daily 7").Tab("Gift").Click("Spin").TapThrough();
+        Assert.DoesNotContain("Free", game.Texts);
+        Assert.DoesNotContain("Free", game.Press(Key.Escape).Wait(1).TextOf("ShopButton"));
+        Assert.Contains(game.Analytics, call => call.Contains("FreeShopChest"));
+
+        game.AssertEqualsAFreshLogin();
+        Assert.Equal((false, 100), (game.TextOf("ShopButton").Contains("Free"), ShopPlay.Me.GetCash()));
+
+        game.Skip(TimeSpan.FromDays(1)).Restart().WaitForLobby().Restart().WaitForLobby();
+        Assert.Equal((true, 125), (game.TextOf("ShopButton").Contains("Free"), ShopPlay.Me.GetCash()));
+    }
+
+    [Fact]
+    public void Midnight_renews_the_tab_that_is_open()
+    {
+        using var game = Playtest.InLobby().OpenShop("Coin").Click("Daily 7").Wait(2);
+        Assert.False(game.CanClick("Daily 7/Price"));
+
+        game.Skip(TimeSpan.FromHours(12)).Wait(2).Click("Daily 7").Wait(1);
+        Assert.Equal(160, game.Account.Gold);
+    }
+
+    [Theory]
+    [InlineData("GetBattlePassComplete")]
+    [InlineData("GetShopComplete")]
+    public void The_tab_is_chosen_whichever_answer_comes_last_and_whatever_cuts_in(string late)
+    {
+        using var game = Playtest.LoggingIn();
+        game.Wires.Lose(late);
+        game.WaitForLobby().Click("GoldCounter").Wait(1);
+        EventManager.Instance.SendGlobalEvent("OpenNewHero");
+        Assert.True(game.Wait(1).IsVisible("Busy"));
+
+        game.Wires.Lose(late, times: 0);
+        game.WaitUntil(() => game.CanClick("Pack gold-400"));
+    }
+
+    [Fact]
+    public void A_locked_slot_names_its_trophies_and_breaks_its_chains_when_unlocked()
+    {
+        using var game = Playtest.InLobby(player => player.Gems = 30).OpenShop("DailyOffer").Click("Daily 4").Wait(0.5f);
+        Assert.Equal(("Shop", 2), (game.TopPage, game.Texts.Count(text => text == "Reach 220")));
+
+        game.Press(Key.Escape).WaitForPage("UIManager");
+        game.Server.Edit(game.PlayerId, player => player.Unlocked.Add(Feature.ShopDailyOffer4));
+        Data.Instance.SPlayerData.PlayerData.UnlockedEvents.ShopDailyOffer4 = true;
+        EventManager.Instance.SendGlobalEvent("UnLockShopOffer");
+        game.WaitForPage("Shop").Wait(2.5f);
+        Assert.Equal((1, 2), (game.Sounds.Count(sound => sound == "SFX_BreakLock"), game.FindAll("Shop/Lock").Count));
+
+        Assert.Contains(RewardsType.OpenChest, game.Click("Daily 4").Confirm("BoxPopUp").TapThrough());
+    }
+
+    [Fact]
+    public void Two_spins_each_stop_on_the_servers_prize_and_give_the_back_key_back()
+    {
+        using var game = Playtest.InLobby().OpenShop("Gift");
+        game.Wires.RequestCopies = 2;
+        var wheel = game.Find<PickerWheel>();
+        for (var spin = 1; spin <= 2; spin++)
+        {
+            game.Click("Spin").WaitUntil(() => wheel.IsSpinning).Press(Key.Escape).WaitUntil(() => !wheel.IsSpinning);
+            Assert.Equal((spin, wheel.PieceUnderPointer), (game.Account.Shop.LastSpin!.Id, game.Account.Shop.LastSpin!.Order));
+            game.TapThrough();
+        }
+
+        game.WaitForPage("Shop").Press(Key.Escape).WaitForPage("UIManager").AssertEqualsAFreshLogin();
+    }
+
+    [Theory]
+    [InlineData("""{"Status":"invalid"}""")]
+    [InlineData("""
+        {"Status":"ok","Order":8,"Rewards":[{"Type":"Gold","Value":{"Count":1}}],"SpinId":2,"UnlockFreeSpinTime":"0-01:00:00",
+         "Price":{"Currency":1,"Value":"10"},"Gem":20,"Gold":100,"RewardToken":0}
+        """)]
+    [InlineData("""
+        {"Status":"ok","Order":1,"SpinId":2,"UnlockFreeSpinTime":"0-01:00:00",
+         "Price":{"Currency":1,"Value":"10"},"Gem":20,"Gold":100,"RewardToken":0}
+        """)]
+    public void A_spin_that_cannot_be_played_leaves_a_working_wheel(string answer)
+    {
+        using var game = Playtest.InLobby().OpenShop("Gift");
+        game.Wires.Answer("PurchaseFortuneWheel", answer);
+        game.Click("Spin").WaitForText("The wheel didn't turn");
+        Assert.True(PhysicalBack.physicalBackState);
+
+        game.Wires.Answer("PurchaseFortuneWheel", null);
+        game.Wait(1).Click("Spin").WaitForPage("Reward");
+        Assert.Equal(2, game.Account.Shop.LastSpin!.Id);
+    }
+
+    [Fact]
+    public void A_gift_code_opens_its_bundle_and_a_wrong_one_only_warns()
+    {
+        using var game = Playtest.InLobby().OpenShop("Gift");
+        game.Fill("GiftCode", "please").Click("ClaimCode").WaitForText("not valid");
+
+        game.Fill("GiftCode", " YALDA ").Press(Key.Enter).WaitForPage("BundleReward");
+        Assert.Equal(["yalda"], game.Account.Shop.GiftCodes.Keys);
+    }
+
+    [Theory]
+    [InlineData("80", "20%", "100 80 20% Off")]
+    [InlineData("75", "30%", "108 75 30% Off")]
+    [InlineData("50", "2X", "100 50 2X Value")]
+    [InlineData("50", "100%", "50")]
+    [InlineData("0", "2X", "Free 2X Value")]
+    public void A_price_label_shows_its_claim_and_the_price_before(string gems, string claim, string expected)
+    {
+        using var game = Playtest.Empty();
+        var label = new ItemPriceLabel().Named("Label");
+        game.Show(label.Init(new(CurrencyType.Gem, gems), [new() { WorthinessValue = claim }], onClick: null));
+        Assert.Equal(expected, game.TextOf("Label"));
+    }
+}

@@ -1,0 +1,86 @@
+using Roriv.Game.Social.Chat.Views;
+using Roriv.Server;
+using Roriv.Server.Chats;
+
+namespace Roriv.Game.Tests.Social;
+
+public sealed class FriendChatTests
+{
+    [Fact]
+    public void Two_players_chat_in_both_scripts_and_in_emojis_which_leave_the_typed_text_alone()
+    {
+        using var game = Playtest.InLobby();
+        var sara = game.AddFriend();
+        Say(game.Click("ChatButton").Click("Chat Sara"), "  سلام <b> ").Wait(0.5f);
+        sara.Write(game.PlayerId, "Hi");
+        sara.Write(game.PlayerId, "there");
+        sara.Write(game.PlayerId, "3", LineType.Emoji);
+        game.Wait(0.5f).Type("Half a line").Click("Emojis").Click("Emoji 2").Wait(0.5f);
+
+        Assert.Equal(["سلام <b>", "Hi+there", "3", "2"], Views());
+        Assert.Equal("Half a line", game.Find<InputField>("MessageInput").Text);
+        Assert.Equal(0, game.Server.ReadFriends(game.PlayerId).Unread[sara.Id]);
+
+        sara.Ask("DeleteFriend", new { PlayerId = game.PlayerId });
+        game.WaitForText("Make a friend to start chatting");
+        Assert.Empty(Views());
+    }
+
+    [Fact]
+    public void With_late_answers_a_message_arrives_once_at_its_own_friend_and_twice_when_written_twice()
+    {
+        using var game = Playtest.InLobby();
+        var (sara, omid) = (game.AddFriend(), game.AddFriend("Omid"));
+        game.Click("ChatButton").Click("Chat Sara").Wait(0.5f).Wires.Delay = 1.5f;
+
+        Say(game, "For Sara").Press(Key.Enter).Click("Chat Omid");
+        Say(Say(game, "Again"), "Again").Wait(16);
+        Assert.Equal(["For Sara"], sara.ReadChat(game.PlayerId));
+        Assert.Equal(["Again", "Again"], omid.ReadChat(game.PlayerId));
+        Assert.Equal(["Again+Again"], Views());
+        Assert.Equal("", game.Find<InputField>("MessageInput").Text);
+    }
+
+    [Fact]
+    public void Messages_sent_during_a_battle_are_counted_once_and_marked_also_after_a_restart_of_the_server()
+    {
+        using var game = Playtest.InLobby();
+        var sara = game.AddFriend();
+        Say(game.Click("ChatButton").Click("Chat Sara"), "Back soon").Wait(0.5f);
+        game.Arrange(new Fight(GameMode.KillPoint)).Restart().WaitForBattle();
+        foreach (var text in new[] { "One", "Two", "Three" })
+            sara.Write(game.PlayerId, text);
+
+        game.Match.World.Referee.End(winner: 0);
+        game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit")).Click("Exit").WaitForLobby().Wait(11);
+        Assert.Equal("Chat 3", game.TextOf("ChatButton"));
+
+        game.Server.Stop();
+        game.Server.Start();
+        Assert.Equal("Chat 3", game.Restart().WaitForLobby().TextOf("ChatButton"));
+        game.Click("ChatButton").Click("Chat Sara").Wait(1);
+        Assert.Equal(["Back soon", "One+Two+Three"], Views());
+        Assert.Equal(1, game.Find("UnSeenMessage").SiblingIndex);
+        Assert.Equal("Chat", game.Press(Key.Escape).WaitForPage("UIManager").TextOf("ChatButton"));
+    }
+
+    [Fact]
+    public void A_resident_replies_and_that_stays_unread_once_another_page_has_hidden_the_chat()
+    {
+        using var game = Playtest.InLobby(new Setup { StartAs = StartAs.Veteran });
+        Assert.Equal(("Chat 2", "Friends 8"), (game.TextOf("ChatButton"), game.TextOf("FriendsButton")));
+
+        Say(game.Open("Chat", "AI#11"), "Hello").Wait(0.5f).Open("UIManager").Wait(3);
+        Assert.Equal("Chat 1", game.TextOf("ChatButton"));
+        Assert.Equal(1, game.Server.ReadFriends(game.PlayerId).Unread["AI#11"]);
+    }
+
+    /// <summary>The contents of each view, joined by "+".</summary>
+    internal static List<string> Views() =>
+    [
+        .. Stage.Root.GetAllInChildren<BaseMessageItem>()
+            .Select(view => string.Join('+', view.Messages.Select(message => message.Content))),
+    ];
+
+    private static Playtest Say(Playtest game, string text) => game.Fill("MessageInput", text).Press(Key.Enter);
+}

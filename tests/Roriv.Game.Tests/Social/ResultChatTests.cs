@@ -1,0 +1,69 @@
+using Roriv.Game.Battle.Results.Chat;
+using Roriv.Game.Battle.Session;
+using Roriv.Server.Chats;
+
+namespace Roriv.Game.Tests.Social;
+
+public sealed class ResultChatTests
+{
+    [Fact]
+    public void Each_players_message_shows_once_over_his_own_hero_and_the_next_result_starts_clean()
+    {
+        using var game = Playtest.InLobby();
+        var sara = game.AddOtherPlayer();
+        sara.Search();
+        ToResult(game, "BattleButton").Wires.Delay = 0.4f;
+
+        // The signal of her first line is lost, so that the second finds a gap.
+        game.Wires.Lose("GetSignal", times: 1);
+        foreach (var (type, content) in new[] { (LineType.Predefined, "2"), (LineType.Emoji, "9"), (LineType.Predefined, "5") })
+            sara.Ask("SendGameResultMessage", new { Type = (int)type, Message = content, LastMessageId = 0 });
+        game.Click("GameResult/Chat");
+        var said = Watch(game.Click("Quick 3"), seconds: 12);
+
+        Assert.Equal(["Well played!", "Thanks!"], said[RowOf(sara.Id)]);
+        Assert.Equal(["One more battle?"], said[RowOf(game.PlayerId)]);
+        Assert.True(said.Count > 2, "No bot spoke.");
+        Assert.Single(sara.TakeSignals(), signal =>
+            signal.Type == SignalType.GameResultMessage && (string?)signal.Data!["Message"]!["Sender"] == game.PlayerId);
+
+        game.Click("Next").WaitUntil(() => game.CanClick("NewMatch"));
+        ToResult(game, "NewMatch").Click("GameResult/Chat").Click("Emoji 2");
+        Assert.Equal([""], Watch(game, seconds: 8)[RowOf(game.PlayerId)]);
+    }
+
+    [Fact]
+    public void A_bot_added_on_the_result_page_is_a_new_friend_in_the_lobby()
+    {
+        using var game = ToResult(Playtest.InLobby(), "BattleButton");
+        var bot = Participants.First(player => player.playerId.Split('#') is [_, var n] && int.Parse(n) is var number
+            && number % 5 != 0 && number % 7 != 0);
+        game.Click($"{RowOf(bot.playerId)}/AddFriend").WaitForText("Friend request sent").Wait(3);
+        game.Click("Next").WaitUntil(() => game.CanClick("Exit")).Click("Exit").WaitForLobby();
+
+        // The other one is the invitation that follows a first battle.
+        Assert.Equal("Friends 2", game.TextOf("FriendsButton"));
+        Assert.Contains("New", game.Click("FriendsButton").Wait(1).TextOf($"Player {bot.playerMetaData.Name}"));
+    }
+
+    private static IEnumerable<MatchMakePlayer> Participants =>
+        Data.Instance.SBattleData.matchMake.teams.SelectMany(team => team.players);
+
+    private static string RowOf(string playerId) => $"Row {Participants.First(player => player.playerId == playerId).pid}";
+
+    private static Playtest ToResult(Playtest game, string button)
+    {
+        var last = BattleManager.Existing;
+        game.Click(button)
+            .WaitUntil(() => BattleManager.Existing is { isJoinComplete: true } battle && battle != last, seconds: 30);
+        game.Server.Battles.Running.Last().World.Referee.End(winner: 0);
+        return game.WaitForPage("GameResult").Wait(1.5f);
+    }
+
+    /// <summary>What the bubbles show in that time, by row. An emoji has no text.</summary>
+    private static Dictionary<string, List<string>> Watch(Playtest game, int seconds) => Enumerable.Range(0, seconds * 10)
+        .SelectMany(_ => game.Wait(0.1f).Find("GameResult").GetAllInChildren<GameResultHeroDialogePopup>())
+        .Select(bubble => bubble.Node.Find("Said")).OfType<Node>().Distinct()
+        .Select(said => (Row: said.Path.Split('/').First(name => name.StartsWith("Row ")), Text: said.Get<Label>()?.Text ?? ""))
+        .GroupBy(entry => entry.Row, entry => entry.Text).ToDictionary(row => row.Key, row => row.ToList());
+}

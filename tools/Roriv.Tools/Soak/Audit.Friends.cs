@@ -1,0 +1,27 @@
+namespace Roriv.Tools.Soak;
+
+internal static partial class Audit
+{
+    private static IEnumerable<string> FriendsOnClient()
+    {
+        var (lists, counts) = (Data.Instance.SFriends.FriendsList, Data.Instance.SChat.Chats.ChatNotifications);
+        return Listed(
+            lists.Friends.Select(friend => (friend.Id, counts.Find(entry => entry.Id == friend.Id)?.Notifications ?? -1)),
+            lists.Requests.Select(request => request.Id),
+            lists.Invites.Select(invite => invite.Id));
+    }
+
+    private static IEnumerable<string> FriendsOnServer(Playtest game)
+    {
+        var (unread, requests, invites) = game.Server.ReadFriends(game.PlayerId);
+        return Listed(unread.Select(friend => (friend.Key, friend.Value)), requests, invites);
+    }
+
+    private static IEnumerable<string> Listed(
+        IEnumerable<(string Id, int Unread)> friends, IEnumerable<string> requests, IEnumerable<string> invites) =>
+    [
+        .. friends.Select(friend => $"friend {friend.Id} with {friend.Unread} unread"),
+        .. requests.Select(id => $"request to {id}"),
+        .. invites.Select(id => $"invitation from {id}"),
+    ];
+}
