@@ -24,7 +24,7 @@ public static class Goods
     {
         ChestRewardModel chest => new Rig(Props.Chest(chest.Value.ChestType)).Sized(size * 1.1f)
             .Set(rig => rig.Play("idle", loop: true).TimeScale = 0.6f),
-        _ when RewardLook.Of(reward) is { IsFramed: true } portrait => portrait.View(size * 0.8f),
+        not RandomHeroRewardModel when RewardLook.Of(reward) is { IsFramed: true } portrait => portrait.View(size * 0.8f),
         _ => Kit.Image(PictureOf(reward), size),
     };
 

@@ -46,7 +46,8 @@ public sealed partial class ShopManager
         var title = Kit.Title(ShopLook.ShopText($"{type}Tab"), 32).AlignedTo(TextAlign.Start).FillWidth();
         var face = Row(gap: 16, Kit.Image(IconOf(type), 62), title).Padded(20, 0).FillWidth();
         var badge = shopTabs[type].tabNotification = new NotificationManager();
-        var button = new KitButton(Palette.Iris, null, face).Sized(TabWidth, 88).Holding(badge.Pin(Anchor.TopRight, -14, -14));
+        var button = new KitButton(Palette.Iris, null, face).Sized(TabWidth, 88)
+            .Holding(badge.Pin(Anchor.TopRight, -14, -14).Mirrored());
         return new ButtonState($"{type}", button,
             Look(ButtonState.Active, Palette.Turquoise, TabWidth, ActiveTabWidth),
             Look(ButtonState.DeActive, Palette.Iris, TabWidth, TabWidth));

@@ -116,6 +116,19 @@ public sealed class PurchaseTests
         Assert.Equal((10, 1), (seat.HeroId, seat.SkinId));
     }
 
+    [Theory]
+    [InlineData("CharacterDetail", "NextSkin", "BuySkin", "BuySkinPopUp/Buy")]
+    [InlineData("UpgradePopUp", "Upgrade", "BuyCards", "Pack hero-cards-3")]
+    public void Too_few_gems_on_a_heros_page_lead_to_the_gem_tab_and_back(string comesBack, params string[] clicks)
+    {
+        using var game = Playtest.InLobby(player => player.AddHero(3)).Open("CharacterSelect", true).Click("Hero 3");
+        Array.ForEach(clicks, name => game.Wait(1).Click(name));
+        game.Confirm("OpenShopPopUp").WaitUntil(() => game.CanClick("Pack gems-30"));
+
+        Assert.Equal(comesBack, game.Press(Key.Escape).Wait(1).TopPage);
+        Assert.False(game.IsVisible("BuySkinPopUp/Buy") || game.IsVisible("Pack hero-cards-3"));
+    }
+
     [Fact]
     public void One_credit_short_gives_the_toast_and_sends_nothing()
     {

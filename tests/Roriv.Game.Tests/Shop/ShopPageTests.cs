@@ -12,12 +12,15 @@ public sealed class ShopPageTests
     {
         using var game = Playtest.InLobby();
         Assert.Contains("Free", game.TextOf("ShopButton"));
+        var streak = game.Find("GoldenEffect").Children[0];
+        game.WaitUntil(() => streak.X < -50).WaitUntil(() => streak.X > 50);
 
         game.OpenShop("DailyOffer").Click("Daily 1").TapThrough();
         game.Tab("Chest").Click("Daily 9").TapThrough();
         game.Tab("Gem").Click("Daily 8").Tab("Coin").Click("Daily 7").Tab("Gift").Click("Spin").TapThrough();
         Assert.DoesNotContain("Free", game.Texts);
         Assert.DoesNotContain("Free", game.Press(Key.Escape).Wait(1).TextOf("ShopButton"));
+        Assert.False(game.IsVisible("GoldenEffect"));
         Assert.Contains(game.Analytics, call => call.Contains("FreeShopChest"));
 
         game.AssertEqualsAFreshLogin();

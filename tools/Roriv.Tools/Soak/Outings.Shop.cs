@@ -7,8 +7,18 @@ internal sealed partial class Outings
         (1, () => InShop("CardOffer", "Pack ", "Choice ", "Confirm")),
         (2, () => InShop("Gift", "Spin")),
         (1, () => ClickThrough("HeroesButton", "Price", "Confirm")),
-        (1, () => ClickThrough("HeroesButton", "Hero ", "NextSkin", "Price", "Price", "Confirm")),
+        (2, BuySkin),
         (1, () => ClickThrough("PiggyBankButton", "Buy", "Confirm")));
+
+    /// <summary>The first hero's skins are the pass's, so it takes the newest.</summary>
+    private void BuySkin()
+    {
+        ClickThrough("HeroesButton", $"Hero {Data.Instance.SPlayerProfile.player.heroes.LastOrDefault()?.heroid}");
+        game.Wait(0.7f);
+        ClickThrough(random.OneOf("NextSkin", "BeforeSkin"));
+        game.Wait(0.7f);
+        ClickThrough("Price", "Price", "Confirm");
+    }
 
     private void InShop(string tab, params string[] names)
     {

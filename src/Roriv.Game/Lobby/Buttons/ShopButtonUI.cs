@@ -35,6 +35,9 @@ public sealed class ShopButtonUI : LobbyButton
         return button.With(shopBtnAnimator = Wiggler(IconOf(button), "ShopIconAnim"));
     }
 
+    /// <summary>Something free may be answered after the player has left the shop.</summary>
+    protected override void OnCreated() => this.Listen("ResetTabsNotification", SetNotificationState);
+
     private void ShowState()
     {
         if (PageManager.Existing?.GetPageByName("Shop") is not ShopManager shop)

@@ -1,3 +1,4 @@
+using Roriv.Game.Inbox.Bundles;
 using Roriv.Game.Shop.Items;
 
 namespace Roriv.Game.Shop.Gifts;
@@ -45,6 +46,6 @@ public sealed class GiftShopItem : BaseShopItem
         }
 
         codeField.Text = "";
-        PageManager.Instance.ShowPageByName("BundleReward", saveLast: true, bundle);
+        BundleRewardManager.Open(bundle);
     }
 }

@@ -30,7 +30,7 @@ public sealed class PickerWheel : Component
 
     private float pieceAngle => 360f / PieceCount;
 
-    /// <summary>Lays the prizes out clockwise from the top.</summary>
+    /// <summary>Lays the prizes out clockwise from the top. The drawing has eight slices.</summary>
     public void Init(List<BaseRewardModel> rewards) => pickerWheelPieces =
         wheelCircle.Refill(rewards.Index(), slice => Piece(slice.Item).Turned(-360f / rewards.Count * slice.Index));
 
@@ -54,14 +54,14 @@ public sealed class PickerWheel : Component
             var hasStopped = wheelCircle.Rotation < rest + pieceAngle
                 && lastAngle - wheelCircle.Rotation < Standstill * Clock.DeltaTime;
             (lastAngle, lastPiece) = (wheelCircle.Rotation, PieceUnderPointer);
-            if (!hasStopped)
-                return;
-            turn.Kill();
-            Settle();
+            if (hasStopped)
+                Settle();
         });
+        turn.OnComplete(Settle);
 
         void Settle()
         {
+            wheelCircle.KillTweens();
             AudioManager.Sfx("SFX_SpinnerCollect");
             wheelCircle.RotateTo(rest, spinFixerDuration).Eased(Ease.OutBack).OnComplete(() =>
             {

@@ -23,9 +23,9 @@ public abstract class CurrencyShopItem(ResourceSlot pack, CurrencyType currency,
     protected override void BuyComplete(ShopPurchase purchase)
     {
         var count = purchase.Rewards.Sum(reward => reward.GetValue());
-        niche.PunchScale(0.08f, 0.4f);
+        var start = this.IsOnScreen() ? niche : ShopManager.Existing!.Node;
         CurrencyRewardParticleManager.Instance!.PlayCollectParticles(
-            currency, count, niche, CurrenciesManager.Instance.SetIncreaseCurrencies, FinishCollect);
+            currency, count, start, CurrenciesManager.Instance.SetIncreaseCurrencies, FinishCollect);
     }
 
     /// <summary>The card may be gone by now.</summary>
@@ -57,7 +57,7 @@ public sealed class ResourceGemShopItem(ResourceSlot pack, int index) : Currency
 {
     private const int popularIndex = 3;
 
-    private bool IsFirstBuy => price.IsInCredits && !Catalogue.AlreadyPurchasedGemPack;
+    private bool IsFirstBuy { get; } = pack.Price.IsInCredits && !Catalogue.AlreadyPurchasedGemPack;
 
     public override void Select()
     {
@@ -84,7 +84,7 @@ public sealed class ResourceGemShopItem(ResourceSlot pack, int index) : Currency
         if (price.IsFree)
             ShopAnalytics.Source(Reward, "FreeShopGem", "Reward");
         ShopAnalytics.Count("UI_Shop", "Gem", slot.Id, "Successful");
-        if (!this.IsOnScreen())
+        if (ShopManager.Existing is not { isActivated: true })
             EndFirstBuy();
     }
 

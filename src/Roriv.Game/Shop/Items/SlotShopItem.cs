@@ -25,7 +25,9 @@ public abstract class SlotShopItem(Slot slot, BaseRewardModel reward) : BaseShop
 
     public abstract void Select();
 
-    public void Buy() => BuyManager.Instance.Buy(slot, new Buyer(this, Show, Report, Failed: IsDaily ? Reload : null));
+    /// <summary>The shop waits for the answer, since a reload may replace this card meanwhile.</summary>
+    public void Buy() =>
+        BuyManager.Instance.Buy(slot, new Buyer(ShopManager.Existing!, Show, Report, Failed: IsDaily ? Reload : null));
 
     protected static void Reload() => ShopManager.Existing?.ReloadShop();
 
@@ -75,7 +77,8 @@ public abstract class SlotShopItem(Slot slot, BaseRewardModel reward) : BaseShop
 
     private void Show(ShopPurchase purchase)
     {
-        Refresh();
+        if (Exists)
+            Refresh();
         BuyComplete(purchase);
     }
 }

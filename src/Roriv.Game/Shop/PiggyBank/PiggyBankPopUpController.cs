@@ -48,7 +48,10 @@ public sealed partial class PiggyBankPopUpController : PopUpPage
     private void Purchase(PurchasePrice price, int gems, Payment payment)
     {
         var change = new AccountChange(this, "PurchasePiggyBankReward",
-            () => SocketIOController.Instance.PurchasePiggyBankReward(payment.Marketplace, payment.Token));
+            () => SocketIOController.Instance.PurchasePiggyBankReward(payment.Marketplace, payment.Token))
+        {
+            Failed = Checkout.Refused,
+        };
         change.On(socket => ref socket.PurchasePiggyBankFailed, Fail);
         change.On(socket => ref socket.PurchasePiggyBankRewardComplete, (bank, gem, gold, rewardToken, cash, paidPurchaseCount) =>
         {

@@ -1,3 +1,5 @@
+using Roriv.Game.Figures;
+using Roriv.Game.Shop;
 using Roriv.Game.Shop.Gifts;
 using Roriv.Server.Trophies;
 using Account = Roriv.Server.Accounts.Player;
@@ -21,6 +23,7 @@ internal sealed class ShopStops : IStops
         new("shop-gifts-hint", setup => Tab(setup, "Gift").Click("WheelInfo")),
         new("shop-gifts-won", setup => Spin(Tab(setup, "Gift"))) { SettleSeconds = 0.3f },
         new("shop-cards", setup => Tab(setup, "CardOffer")),
+        new("shop-cards-full", setup => Tab(setup, "CardOffer", OwnsEverything)),
         new("shop-cards-choice", setup => Tab(setup, "CardOffer", Rich).Click("Pack rare-cards-2")),
         new("shop-ask-hero-cards", setup => Tab(setup, "DailyOffer").Open("HeroPowerPointPopUp",
             new HeroPowerPointPopUpModel { heroId = 1, count = 10, currency = CurrencyType.Gold, value = 80 })),
@@ -30,6 +33,7 @@ internal sealed class ShopStops : IStops
         new("shop-ask-chest", setup => Tab(setup, "Chest", Rich).Click("Pack chest-mega")),
         new("shop-ask-mystery", setup => Tab(setup, "Chest", Rich).Click("Pack mystery")),
         new("shop-ask-wallet", setup => Tab(setup, "Gem").Click("Pack gems-80")),
+        new("shop-prices", Prices),
         new("shop-piggy-filling", setup => Piggy(setup, gems: 42)),
         new("shop-piggy-ready", setup => Piggy(setup, gems: 136)),
         new("shop-skin", setup => Hero(setup, 3).Click("NextSkin").Wait(1).Click("BuySkin")),
@@ -41,6 +45,29 @@ internal sealed class ShopStops : IStops
         (player.Gold, player.Gems) = (12450, 980);
         player.UnlockEverything();
         player.AddHero(3, level: 7);
+    }
+
+    private static void OwnsEverything(Account player)
+    {
+        foreach (var hero in Cast.Playable.Select(figure => player.AddHero(figure.Id, level: 11)))
+            hero.Items.Values.Append(hero).ToList().ForEach(taker => taker.Cards = 100_000);
+    }
+
+    private static Playtest Prices(Setup setup)
+    {
+        var game = Playtest.InLobby(setup);
+        var labels = Grid(columns: 2, gap: 60,
+            Label(new(CurrencyType.Gem, "15"), "25%"),
+            Label(new(CurrencyType.SKU, "gems_360"), "3X"),
+            Label(new(CurrencyType.Gold, "0"), "100%"),
+            Label(new(CurrencyType.Gold, "1200"), "1X"),
+            Label(new(), "", ItemPriceLabel.PriceLabelMode.BattlePass),
+            Label(new(), "", ItemPriceLabel.PriceLabelMode.CalendarEvent));
+        game.Show(Group(Kit.Backdrop(), labels).Fill());
+        return game;
+
+        static ItemPriceLabel Label(PurchasePrice price, string claim, ItemPriceLabel.PriceLabelMode mode = default) =>
+            new ItemPriceLabel(height: 96).Wide(440).Init(price, [new() { WorthinessValue = claim }], onClick: null, mode);
     }
 
     private static Playtest Tab(Setup setup, string tab, Action<Account>? arrange = null) =>
