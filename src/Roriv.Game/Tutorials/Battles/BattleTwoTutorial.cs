@@ -60,7 +60,7 @@ public sealed class BattleTwoTutorial() : GuidedTutorial(tutorial_BattleTwo)
         AddStep(StepTutorialType.PopUp, "Presentation")
             .Holding(presentation = new(MatchBattle, drop: 130), dialogue = Bubbles.Speech("Duel"));
 
-        goal = Bubbles.Speech(Bubbles.Words("GoalTitle"), Bubbles.Ink(Counted("DuelGoal"))).Pin(Anchor.TopLeft, 56, 130).Scaled(0.8f);
+        goal = Bubbles.Speech(Bubbles.Words("GoalTitle"), Bubbles.Ink(Counted("DuelGoal"))).Pin(Anchor.TopLeft, 56, 110).Scaled(0.8f);
         var call = Bubbles.Note(Bubbles.Words("ReloadReminder"), 38).Pin(Anchor.Bottom, 0, 290);
         reloadDialogue = ControlLesson.Reload().Holding(call);
         AddStep(StepTutorialType.Dialogue, "Fight", goal).Holding(reloadDialogue);

@@ -29,7 +29,7 @@ public sealed class ControlLesson(Node keys, Gesture gesture, Func<BattleManager
             clip.Position(hand, (0.3f, tip), (0.9f, tip + new Vector2(110, 20), Ease.InOutSine));
         finger.Holding(HudKit.Ripple(Palette.Cream, 170, 1.6f), hand.At(tip.X, tip.Y))
             .With(new Animator(clip.Looped()) { Default = "Work" });
-        return Group(keys.Pin(Anchor.Bottom, 0, Kit.Margin).Named("LessonKeys"), finger.Hidden()).Fill();
+        return Group(keys.Pin(Anchor.Bottom, keys.X, Kit.Margin).Named("LessonKeys"), finger.Hidden()).Fill();
     }
 
     protected override void OnLateFrame()

@@ -21,7 +21,8 @@ public sealed class Guide(float size) : Component
 
     /// <summary>He leans out of the game's star.</summary>
     public static Node Portrait(float size) => Group(
-        Kit.Image(Shapes.StarPlate(Palette.Saffron), size * 1.1f),
+        Kit.Image(Shapes.Star, size * 1.16f).Tinted(Palette.Night),
+        Kit.Image(Shapes.Star, size * 1.11f).Tinted(Palette.Saffron),
         new Box(new Gradient(Palette.Cream, Palette.Turquoise.Light), Box.Round) { Edge = Palette.Night, EdgeWidth = 4 }
             .Sized(size * 0.68f),
         new Guide(size * 0.98f).At(0, size * 0.02f)).Sized(size);

@@ -4,6 +4,7 @@ namespace Roriv.Game.Tutorials.Views;
 internal static class KeyCards
 {
     private const float Beat = 0.8f;
+    private const float ClearOfFireStick = 110;
 
     public static Node Move()
     {
@@ -24,7 +25,8 @@ internal static class KeyCards
             Arrow(90),
             Phase(clip, 1, "KeysAim", Group(Arrow(-90).At(-72, 0), Arrow(90).At(72, 0), aiming)),
             Arrow(90),
-            Phase(clip, 2, "KeysLetGo", Group(Mouse(clip, Key.MouseLeft, 0.2f, 2.2f * Beat), seeds.At(76, 26))));
+            Phase(clip, 2, "KeysLetGo", Group(Mouse(clip, Key.MouseLeft, 0.2f, 2.2f * Beat), seeds.At(76, 26))))
+            .At(-ClearOfFireStick, 0);
     }
 
     /// <summary>A key and a mouse button that do the same.</summary>
