@@ -1,6 +1,7 @@
 using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
+using Roriv.Game.Progression;
 using Roriv.Game.Rewards;
 using Roriv.Game.Tutorials;
 using Roriv.Game.Shop;
@@ -17,6 +18,13 @@ public static class GameStart
         Stage.Load("Splash");
     }
 
+    /// <summary>Starts only the scene in which the heroes' animations are looked at, which needs no server.</summary>
+    public static void RunHeroPreview()
+    {
+        DefineContent();
+        Stage.Load(Cosmetics.Preview.HeroSceneController.Scene);
+    }
+
     /// <summary>Makes the scenes and templates known without starting anything. Each feature has one line here.</summary>
     public static void DefineContent()
     {
@@ -26,9 +34,11 @@ public static class GameStart
         LobbyContent.Define();
         BattleContent.Define();
         RewardsContent.Define();
+        ProgressionContent.Define();
         InboxContent.Define();
         HeroesContent.Define();
         TutorialsContent.Define();
+        CosmeticsContent.Define();
         SocialContent.Define();
         ShopContent.Define();
     }

@@ -54,7 +54,8 @@ internal sealed partial class Features
         var claims = new Claims(giver);
         var road = new TrophyRoad(content.Trophies, claims);
         var quests = new Quests(content.Quests, random);
-        var pass = new BattlePass(content.Pass, content.Prices, new PassAnswers(content.Pass, quests, ground.Addresses), claims);
+        var passAnswers = new PassAnswers(content.Pass, content.Stories, quests, ground.Addresses);
+        var pass = new BattlePass(content.Pass, content.Prices, passAnswers, claims);
         var chests = new BattleChests(content, claims);
         var piggyBanks = new PiggyBanks(content.Piggy, Till);
         catchUps = [road.CatchUp, pass.CatchUp, quests.CatchUp, chests.CatchUp, piggyBanks.CatchUp, content.Greetings.CatchUp];
@@ -83,6 +84,7 @@ internal sealed partial class Features
         Signals.Register(Router);
         ProfileRequests.Register(Router);
         AddShop(giver);
+        AddCosmetics(claims, giver);
         road.Register(Router);
         pass.Register(Router);
         chests.Register(Router);

@@ -39,6 +39,8 @@ internal struct Appearance
             Flash = node.Flash;
         if (node.Sorting is not null)
             Mask = Mask.WholeScreen;
+        if (node.Cut is { } cut)
+            Mask = Mask with { Cut = cut.Transformed(ToScreen) };
     }
 
     public void ClipTo(Node node)
@@ -53,7 +55,7 @@ internal struct Appearance
 /// <summary>
 /// The part of the screen that may be drawn on: all masks together, and the corners of the innermost round one.
 /// </summary>
-internal readonly record struct Mask(Rect Bounds, Rect Rounded = default, float Radius = 0)
+internal readonly record struct Mask(Rect Bounds, Rect Rounded = default, float Radius = 0, HalfPlane? Cut = null)
 {
     public static Mask WholeScreen => new(Screen.Rect);
 }

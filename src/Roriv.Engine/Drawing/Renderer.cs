@@ -138,6 +138,12 @@ public sealed class Renderer
         Canvas.Save();
         Canvas.ResetMatrix();
         Canvas.ClipRect(OnDevice(mask.Bounds));
+        if (mask.Cut is { } cut)
+        {
+            using var kept = cut.Transformed(screenToDevice).ToPath();
+            Canvas.ClipPath(kept, antialias: true);
+        }
+
         if (mask.Radius <= 0)
             return;
         roundedMask.SetRect(OnDevice(mask.Rounded), mask.Radius, mask.Radius);

@@ -28,6 +28,9 @@ public sealed partial class Node
     /// <summary>The corner radius of the mask.</summary>
     public float ClipRadius { get; set; }
 
+    /// <summary>Nothing below is drawn outside this half of the node's space. The innermost one holds.</summary>
+    public HalfPlane? Cut { get; set; }
+
     /// <summary>False switches off the controls in the branch; they still keep pointers from what lies beneath.</summary>
     public bool Interactable { get; set; } = true;
 

@@ -22,6 +22,7 @@ internal sealed partial class Content(string folder)
     public Prices Prices { get; } = Read<Prices>(folder, "prices");
     public TrophyRules Trophies { get; } = Read<TrophyRules>(folder, "trophy-road");
     public PassRules Pass { get; } = Read<PassRules>(folder, "battle-pass");
+    public Story[] Stories { get; } = Read<Story[]>(folder, "stories");
     public QuestRules Quests { get; } = Read<QuestRules>(folder, "quests");
     public ChestRules Chests { get; } = Read<ChestRules>(folder, "chests");
     public MysteryBoxRules MysteryBox { get; } = Read<MysteryBoxRules>(folder, "mystery-box");
@@ -32,7 +33,7 @@ internal sealed partial class Content(string folder)
     /// <summary>The catalogues that are kept in the form in which they are sent, by file name.</summary>
     public Dictionary<string, JsonElement> Verbatim { get; } = new[]
     {
-        "heroes", "levels", "bullets", "emojis-and-sprays", "avatars", "banners", "lobby-themes", "achievements", "clans",
+        "heroes", "levels", "bullets", "emojis-and-sprays", "avatars", "banners", "achievements", "clans",
     }.ToDictionary(name => name, name => Read<JsonElement>(folder, name));
 
     /// <summary>Heroes level up by the table of the lowest rarity, whatever their own; items by their own.</summary>

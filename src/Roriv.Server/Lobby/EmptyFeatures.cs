@@ -15,7 +15,6 @@ internal static class EmptyFeatures
         router.ForPlayer("GetClan", _ => new { Status = "clan not found" });
         router.ForPlayer("EndTeamupMatch", _ => Answer.Empty);
         router.ForPlayer("GetWeeklyLeaderBoard", WeeklyBoard);
-        router.ForPlayer("GetPastBattlePasses", _ => Answer.Empty);
     }
 
 

@@ -18,6 +18,7 @@ internal sealed class BattlePass(PassRules rules, Prices prices, PassAnswers ans
     public void Register(Router router)
     {
         router.ForPlayer("GetBattlePass", answers.Everything);
+        router.ForPlayer("GetPastBattlePasses", answers.PastPasses);
         router.ForPlayer("PurchaseBattlePass", Purchase);
         router.ForPlayer("UpgradeBattlePass", Upgrade);
         router.ForPlayer("SkipBattlePassTier", SkipTier);

@@ -4,7 +4,7 @@ using Roriv.Server.Requests;
 namespace Roriv.Server.Pass;
 
 /// <summary>Writes the battle pass as the client reads it.</summary>
-internal sealed class PassAnswers(PassRules rules, Quests quests, Addresses addresses)
+internal sealed class PassAnswers(PassRules rules, Story[] stories, Quests quests, Addresses addresses)
 {
     public object Everything(Request request)
     {
@@ -38,11 +38,18 @@ internal sealed class PassAnswers(PassRules rules, Quests quests, Addresses addr
         Current = Progress(request.Player.Pass),
     });
 
+    /// <summary>Every pass with a story, oldest first, up to and including the running one.</summary>
+    public object PastPasses(Request request) => Enumerable
+        .Range(Story.FirstPassId, Math.Max(0, CurrentId(request) - Story.FirstPassId + 1))
+        .ToDictionary(id => id, id => new { DisplayInfo = DisplayInfo(request, id) });
+
+    private static int CurrentId(Request request) => Story.PassIdOf(request.Player.Pass.Season ?? 0);
+
     private static string TimeLeft(DateTimeOffset now) => Answer.Duration(Cycle.Season(now).EndsAt - now);
 
     private object Progress(PassProgress pass) => new
     {
-        Id = pass.Season,
+        Id = Story.PassIdOf(pass.Season ?? 0),
         Token = pass.Tokens,
         SubscriptionType = pass.Subscription.ToString(),
         CurrentTier = pass.Tier,
@@ -68,18 +75,19 @@ internal sealed class PassAnswers(PassRules rules, Quests quests, Addresses addr
         });
         tiers[BattlePass.LastTier] = new { Token = rules.LastTier.Tokens, Reward = rules.LastTier.Reward.ToWire() };
 
+        int id = CurrentId(request);
+        return new { Id = id, DisplayInfo = DisplayInfo(request, id), Tiers = tiers };
+    }
+
+    private object DisplayInfo(Request request, int passId)
+    {
+        var story = stories[Math.Abs(passId) % stories.Length];
         return new
         {
-            Id = request.Player.Pass.Season,
-            DisplayInfo = new
-            {
-                rules.PremiumWorthiness,
-                rules.PremiumPlusWorthiness,
-                rules.Texts,
-                Images = rules.Images.ToDictionary(
-                    image => image.Key, image => addresses.Picture(request.Connection, image.Value)),
-            },
-            Tiers = tiers,
+            rules.PremiumWorthiness,
+            rules.PremiumPlusWorthiness,
+            story.Texts,
+            Images = story.Images.ToDictionary(image => image.Key, image => addresses.Picture(request.Connection, image.Value)),
         };
     }
 }

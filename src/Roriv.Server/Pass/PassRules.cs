@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Roriv.Server.Rewards;
 
 namespace Roriv.Server.Pass;
@@ -14,17 +13,13 @@ public enum Subscription
 /// <summary>The battle pass that every season runs.</summary>
 /// <param name="Tiers">From tier 0, which everyone has reached.</param>
 /// <param name="DeluxeTokens">The tokens that come with the PremiumPlus pass.</param>
-/// <param name="Texts">The season's name and story, as they are sent.</param>
-/// <param name="Images">Files in the "pictures" folder, under the keys that the client reads.</param>
 internal sealed record PassRules(
     PassTier[] Tiers,
     LastTier LastTier,
     MeterRules Meter,
     int DeluxeTokens,
     int PremiumWorthiness,
-    int PremiumPlusWorthiness,
-    JsonElement Texts,
-    Dictionary<string, string> Images)
+    int PremiumPlusWorthiness)
 {
     public int TopTier => Tiers.Length - 1;
 }

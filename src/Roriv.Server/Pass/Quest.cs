@@ -16,6 +16,7 @@ public sealed record Quest(QuestGoal GoalType, int Goal, int PassToken)
     public string Id { get; init; } = "";
     public DateTimeOffset EndsAt { get; init; }
     public bool IsDaily { get; init; }
+    public bool IsEvent { get; init; }
 
     /// <summary>It counts only while the player holds a pass.</summary>
     public bool IsPremium { get; init; }
@@ -27,11 +28,15 @@ public sealed record Quest(QuestGoal GoalType, int Goal, int PassToken)
     public int HeroId { get; init; }
 
     public int Value { get; set; }
+
+    internal bool IsOfSeason => !IsDaily && !IsEvent;
 }
 
 /// <summary>The quests that are dealt. A day brings one from each of the three daily lists.</summary>
 /// <param name="DailyWithHero">These are tied to one of the player's heroes when they are dealt.</param>
-internal sealed record QuestRules(Quest[] DailyAnywhere, Quest[] DailyInMode, Quest[] DailyWithHero, Quest[] Season)
+/// <param name="LaterWeeks">The season quests that join as its second, third and fourth week begin.</param>
+internal sealed record QuestRules(
+    Quest[] DailyAnywhere, Quest[] DailyInMode, Quest[] DailyWithHero, Quest[] Season, Quest[][] LaterWeeks, Quest Event)
 {
     public Quest[][] DailyLists => [DailyAnywhere, DailyInMode, DailyWithHero];
 }

@@ -6,9 +6,12 @@ using Roriv.Server.Trophies;
 
 namespace Roriv.Server.Pass;
 
-/// <summary>Deals the day's and the season's quests, and counts battles towards them.</summary>
+/// <summary>Deals the day's, the event's and the season's quests, and counts battles towards them.</summary>
 internal sealed class Quests(QuestRules rules, Random random)
 {
+    private static readonly TimeSpan Week = TimeSpan.FromDays(7);
+    private static readonly TimeSpan EventLength = TimeSpan.FromDays(3);
+
     public void CatchUp(Player player, DateTimeOffset now)
     {
         player.Quests.RemoveAll(quest => quest.EndsAt <= now);
@@ -19,11 +22,19 @@ internal sealed class Quests(QuestRules rules, Random random)
         {
             var withHero = random.Pick(rules.DailyWithHero) with { HeroId = random.Pick([.. player.Heroes.Keys]) };
             Quest[] today = [random.Pick(rules.DailyAnywhere), random.Pick(rules.DailyInMode), withHero];
-            Deal(player, today, Cycle.Day(now), daily: true);
+            Deal(player, "day", today.Select(quest => quest with { IsDaily = true }), Cycle.Day(now));
         }
 
-        if (player.Quests.TrueForAll(quest => quest.IsDaily))
-            Deal(player, rules.Season, Cycle.Season(now), daily: false);
+        if (!player.Quests.Exists(quest => quest.IsEvent))
+            Deal(player, "event", [rules.Event], Cycle.At(now, EventLength));
+        if (!player.Quests.Exists(quest => quest.IsOfSeason))
+            Deal(player, "season", rules.Season, Cycle.Season(now));
+        foreach (var (index, templates) in rules.LaterWeeks.Take(WeeksPassed(now)).Index())
+        {
+            string batch = $"week{index + 2}";
+            if (!player.Quests.Exists(quest => quest.Id.StartsWith(batch, StringComparison.Ordinal)))
+                Deal(player, batch, templates, Cycle.Season(now));
+        }
     }
 
     /// <summary>Counts a battle, and gives the quests that it moved.</summary>
@@ -44,12 +55,13 @@ internal sealed class Quests(QuestRules rules, Random random)
     public static object Groups(Player player, DateTimeOffset now) => new
     {
         Daily = Describe(player.Quests.Where(quest => quest.IsDaily), now),
+        Events = player.Quests.Where(quest => quest.IsEvent).ToDictionary(quest => quest.Id, quest => Describe(quest, now)),
         BattlePass = new
         {
             Season = new
             {
-                Free = Describe(player.Quests.Where(quest => quest is { IsDaily: false, IsPremium: false }), now),
-                Premium = Describe(player.Quests.Where(quest => quest is { IsDaily: false, IsPremium: true }), now),
+                Free = Describe(player.Quests.Where(quest => quest is { IsOfSeason: true, IsPremium: false }), now),
+                Premium = Describe(player.Quests.Where(quest => quest is { IsOfSeason: true, IsPremium: true }), now),
             },
         },
     };
@@ -57,21 +69,23 @@ internal sealed class Quests(QuestRules rules, Random random)
     public object DailySummary(DateTimeOffset now) =>
         new { rules.DailyAnywhere[0].PassToken, Count = rules.DailyLists.Length, TimeSpan = UntilTomorrow(now) };
 
+    /// <summary>The season quests that the next week brings; in the last week, none.</summary>
     public object Upcoming(DateTimeOffset now) => new
     {
-        TimeSpan = UntilTomorrow(now),
-        Quests = new { Free = rules.DailyLists.Select(list => new { list[0].PassToken }) },
+        TimeSpan = Answer.Duration(Cycle.At(now, Week).EndsAt - now),
+        Quests = (rules.LaterWeeks.ElementAtOrDefault(WeeksPassed(now)) ?? [])
+            .GroupBy(quest => quest.IsPremium ? "Premium" : "Free")
+            .ToDictionary(line => line.Key, line => line.Select(quest => new { quest.PassToken })),
     };
+
+    /// <summary>Weeks and seasons count from the same day, so every season begins with a week.</summary>
+    private static int WeeksPassed(DateTimeOffset now) => Cycle.At(now, Week).Number % 4;
 
     private static string UntilTomorrow(DateTimeOffset now) => Answer.Duration(Cycle.Day(now).EndsAt - now);
 
-    private static void Deal(Player player, Quest[] templates, Cycle cycle, bool daily) =>
-        player.Quests.AddRange(templates.Select((template, i) => template with
-        {
-            Id = $"{(daily ? "day" : "season")}-{cycle.Number}-{i}",
-            EndsAt = cycle.EndsAt,
-            IsDaily = daily,
-        }));
+    private static void Deal(Player player, string batch, IEnumerable<Quest> templates, Cycle cycle) =>
+        player.Quests.AddRange(
+            templates.Select((template, i) => template with { Id = $"{batch}-{cycle.Number}-{i}", EndsAt = cycle.EndsAt }));
 
     private static bool Counts(Quest quest, Player player, GameMode mode, int heroId) =>
         (quest.Mode == GameMode.None || quest.Mode == mode)
@@ -87,7 +101,10 @@ internal sealed class Quests(QuestRules rules, Random random)
         _ => seat.Revives,
     };
 
-    private static IEnumerable<object> Describe(IEnumerable<Quest> quests, DateTimeOffset now) => quests.Select(quest => new
+    private static IEnumerable<object> Describe(IEnumerable<Quest> quests, DateTimeOffset now) =>
+        quests.Select(quest => Describe(quest, now));
+
+    private static object Describe(Quest quest, DateTimeOffset now) => new
     {
         quest.Id,
         quest.GoalType,
@@ -97,5 +114,5 @@ internal sealed class Quests(QuestRules rules, Random random)
         quest.Mode,
         quest.PassToken,
         ExpireTime = Answer.Duration(quest.EndsAt - now),
-    });
+    };
 }

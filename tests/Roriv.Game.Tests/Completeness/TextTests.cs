@@ -22,6 +22,9 @@ public sealed class TextTests
         ("Inbox", [.. Names<RankPlace>(), "NoMessagesHint", "NoClanMailHint", "NoBattlesHint", "NoRewardsHint"]),
         ("Mode", Modes),
         ("Place", Names<Place>()),
+        ("Quest_Global", Names<QuestGoalType>()),
+        ("Quest_Hero", Names<QuestGoalType>()),
+        ("Quest_Mode", Names<QuestGoalType>()),
         ("Quest_Global_InResult", Names<QuestGoalType>()),
         ("Quest_Hero_InResult", Names<QuestGoalType>()),
         ("Quest_Mode_InResult", Names<QuestGoalType>()),
@@ -29,6 +32,7 @@ public sealed class TextTests
         ("SignInError", [.. Names<SignInErrorReason>(), .. Names<SignInErrorReason>("Description")]),
         ("SignUp", Names<WarningType>()),
         ("SwitchableModeDescription", Modes),
+        ("TrophyRoad", Names<EventType>()),
         ("UI", [.. Names<ChestType>(), .. Names<ModeGroup>()]),
         ("Upgrade", Names<ItemPropertyType>()),
     ];

@@ -35,6 +35,7 @@ public sealed class NewsAndLinkTests : LobbyTest
         Assert.Equal("UIManager", game.Wait(2).TopPage);
 
         game.Wires.Lose("ClaimResetTrophyRoadRewards", times: 0);
+        game.WaitForPage("TrophyRoad").Wait(1).Press(Key.Escape);
         game.WaitForPage("VersionsManager").Wait(0.5f).Press(Key.Escape).Wait(1);
         EventManager.Instance.SendGlobalEvent("CollectTrophyResetData");
         Assert.Equal("UIManager", game.Wait(1).TopPage);

@@ -6,13 +6,17 @@ namespace Roriv.Game.Tests.Lobby;
 
 public sealed class ReplayTests : LobbyTest
 {
+    /// <summary>A player who has been further gets no celebration in place of the count.</summary>
+    private const int BeyondBothArenas = 300;
+
     [Theory]
     [InlineData(30, 60, "Cypress Garden")]
     [InlineData(90, 130, "Orchard")]
     [InlineData(110, 80, "Cypress Garden")]
     public void After_a_battle_the_trophies_run_from_the_old_number(int before, int after, string arena)
     {
-        using var game = Playtest.InLobby(player => player.Trophies = before).ReturnFromBattle(player => player.Trophies = after);
+        using var game = Playtest.InLobby(player => (player.Trophies, player.Road.Highest) = (before, BeyondBothArenas))
+            .ReturnFromBattle(player => player.Trophies = after);
         if (after > before)
         {
             game.WaitForText($"+{after - before}");
@@ -35,7 +39,8 @@ public sealed class ReplayTests : LobbyTest
     [InlineData(4.2f)]
     public void Leaving_amid_the_replays_of_a_slow_server_still_ends_on_its_numbers(float leaveAfter)
     {
-        using var game = Playtest.InLobby(player => (player.Trophies, player.Pass.Tokens) = (90, 10));
+        using var game = Playtest.InLobby(
+            player => (player.Trophies, player.Road.Highest, player.Pass.Tokens) = (90, BeyondBothArenas, 10));
         (game.Wires.Delay, game.Wires.RequestCopies) = (0.6f, 2);
         game.ReturnFromBattle(player => (player.Trophies, player.Pass.Tier, player.Pass.Tokens) = (130, 1, 7));
 
@@ -93,7 +98,7 @@ public sealed class ReplayTests : LobbyTest
     {
         using var game = Playtest.InLobby(player => player.AddHero(2, level: 1).Trophies = player.Trophies = 900);
         game.ReturnFromBattle(player => player.Road.SeasonEndsAt = new Setup().Now.AddDays(-1));
-        game.Find<UIManager>().CollectParticleByName("Nowhere", new());
+        game.Click("SkipReset").Click("Collect").Find<UIManager>().CollectParticleByName("Nowhere", new());
         Assert.Equal("0", game.TextOf("RewardTokenValue"));
 
         game.Wait(4).Find<UIManager>().CollectParticleByName("PiggyReward", new() { count = 77 });

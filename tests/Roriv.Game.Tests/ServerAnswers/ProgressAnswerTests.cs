@@ -51,7 +51,8 @@ public sealed class ProgressAnswerTests : ConnectedClient
             (tier.Tier, tier.FreeReward != null, tier.PremiumReward == null != (tier.PremiumPlusReward == null))));
         Assert.Equal((1, 0), (pass.Current!.FreeRewards.Count, pass.Current.PremiumRewards.Count));
         Assert.Equal(200, Practice.Get(new Uri(pass.CurrentBattlePass.DisplayInfo.BannerURL).AbsolutePath)!.Status);
-        Assert.Equal([("Daily", 3), ("BattlePass", 5)], quests.Quests.Select(group => (group.QuestType, group.QuestData.Count)));
+        Assert.Equal([("Daily", 3), ("Events", 1), ("BattlePass", 7)],
+            quests.Quests.Select(group => (group.QuestType, group.QuestData.Count)));
         Assert.All(quests.Quests.SelectMany(group => group.QuestData), quest => Assert.True(quest.ExpireTime > Clock.Now));
         Assert.True(pass.EndTime > Clock.Now && pass.PassTokenFiller.TimeSpan > Clock.Now);
     }

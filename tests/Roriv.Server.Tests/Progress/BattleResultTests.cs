@@ -111,6 +111,6 @@ public sealed class BattleResultTests : IDisposable
         var stored = client.Stored;
         Assert.Equal((300, 400), (stored.Trophies, stored.Road.Highest));
         Assert.Equal((0, Subscription.Free), (stored.Pass.Tier, stored.Pass.Subscription));
-        Assert.Equal(quests.Length, stored.Quests.Count(quest => !quests.Contains(quest.Id)));
+        Assert.Equal((9, 9), (stored.Quests.Count, stored.Quests.Count(quest => !quests.Contains(quest.Id))));
     }
 }

@@ -10,6 +10,8 @@ internal static partial class Audit
         var (believed, stored) = (OnClient().ToList(), OnServer(game.Account).ToList());
         believed.AddRange(FriendsOnClient());
         stored.AddRange(FriendsOnServer(game));
+        believed.AddRange(TutorialsOnClient());
+        stored.AddRange(TutorialsOnServer(game.Account));
         if (believed.Order().SequenceEqual(stored.Order()))
             return;
         throw game.Failure($"The client has [{string.Join(", ", believed.Except(stored))}] "
@@ -29,8 +31,12 @@ internal static partial class Audit
                 yield return Progress($"item {key} of hero {hero.heroid}", item.Level, item.Cards);
         }
 
+        foreach (var fact in RoadsOnClient())
+            yield return fact;
         foreach (var chest in Data.Instance.SBattleRewards.battleRewards)
             yield return $"{chest.chestType} {chest.id}";
+        foreach (var fact in CosmeticsOnClient())
+            yield return fact;
         foreach (var skin in SkinsOnClient())
             yield return skin;
     }
@@ -47,8 +53,12 @@ internal static partial class Audit
                 yield return Progress($"item {key} of hero {id}", item.Level, item.Cards);
         }
 
+        foreach (var fact in RoadsOnServer(player))
+            yield return fact;
         foreach (var chest in player.Chests.Waiting)
             yield return $"{chest.Type} {chest.Id}";
+        foreach (var fact in CosmeticsOnServer(player))
+            yield return fact;
         foreach (var skin in SkinsOnServer(player))
             yield return skin;
     }

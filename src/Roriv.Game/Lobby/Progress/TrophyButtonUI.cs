@@ -65,10 +65,9 @@ public sealed partial class TrophyButtonUI : ProgressWidget
     private static List<PlayUnlcokedArenaSaveModel> EnteredArenas() =>
         SaveManager.Load<List<PlayUnlcokedArenaSaveModel>>(nameof(PlayUnlcokedArenaSaveModel)) ?? [];
 
-    /// <summary>The trophy road celebrates a new arena once a season, provided that it can be opened.</summary>
+    /// <summary>The trophy road celebrates a new arena once a season.</summary>
     private static bool IsFirstEntry() =>
-        PageManager.Instance.GetPageByName("TrophyRoad") is not UnbuiltPage
-        && Live.Arena >= Live.HighestArena
+        Live.Arena >= Live.HighestArena
         && !EnteredArenas().Exists(entry => (entry.arenaIndex, entry.seasonId) == (Live.Arena, Live.CurrentSeasonId));
 
     private void Celebrate()

@@ -1,66 +1,171 @@
+using Roriv.Game.Lobby;
 using Roriv.Game.Progression.Quests;
+using Roriv.Game.Progression.Story;
 
 namespace Roriv.Game.Progression.Pass;
 
-// Not built yet: the page with its two panels, claims, purchases and tier skips.
-/// <summary>The page "BattlePass", which keeps the pass and the quests.</summary>
-public sealed class BattlePassManager : UnbuiltPage
+/// <summary>
+/// The page "BattlePass", with the season's road and the quests. It keeps both from the lobby's start, and builds each view
+/// when it is first opened.
+/// </summary>
+public sealed partial class BattlePassManager : Page
 {
-    public readonly CurrentBattlePassManager currentBattlePassManager = new();
-    public readonly QuestManager questManager = new();
-    private readonly RepeatedRequest passRequest = new();
-    private readonly RepeatedRequest pastPassesRequest = new();
+    public const string tutorial_BattlePassReward = "BattlePassReward";
+
+    private const string RoadPanel = "CurrentBattlePass";
+    private const string QuestPanel = "Quest";
+
+    public readonly CurrentBattlePassManager currentBattlePassManager;
+    public readonly QuestManager questManager;
+
+    private PageButtonUI? uiButton;
+    private NotificationManager questNotification = null!;
+    private BattlePassStoryArchive? stroyArchivePage;
+    private Node panels = null!;
+    private string activePanelName = RoadPanel;
+
+    /// <summary>The player has left since the road last scrolled to his tier.</summary>
+    private bool closeClick = true;
+
+    public BattlePassManager() => (currentBattlePassManager, questManager) = (new(this), new(this));
 
     /// <summary>None outside the lobby.</summary>
     public static BattlePassManager? Existing => PageManager.Existing?.GetPageByName("BattlePass") as BattlePassManager;
 
     private static SBattlePass Store => Data.Instance.SBattlePass;
 
-    public override void SetPageEvents()
+    /// <summary>The data is a panel's name, or a paid reward to scroll to. Without any, the page comes back as it was.</summary>
+    public override void ShowPage(object? data)
     {
-        var connection = SocketIOController.Instance;
-        this.Listen(connection, socket => ref socket.GetBattlePassComplete, GetBattlePassComplete);
-        this.Listen(connection, socket => ref socket.GetPastBattlePassesComplete, OnGetPastBattlePassesComplete);
+        if (uiButton is null)
+            Root.Add(BuildPanels());
+        if (data is not null)
+            stroyArchivePage?.SetActive(false);
+        ShowCurrencies();
+        activePanelName = data switch { string name => name, BaseRewardModel => RoadPanel, _ => activePanelName };
+        uiButton!.SetButtonSelectedState(activePanelName);
+        ShowPanel(data as BaseRewardModel);
+        if (!Store.receiveData || Store.BattlePass.EndTime <= Clock.Now)
+            ReloadBattlePass();
     }
 
-    public override void SetPageProperty()
+    public override void HidePage(object? data)
     {
-        GetBattlePassData();
-        Store.IsPastBattlePassRecieved = false;
-        pastPassesRequest.Start(this, () => SocketIOController.Instance.GetPastBattlePasses());
+        questManager.Close();
+        currentBattlePassManager.Close();
+        CurrenciesManager.Instance.Hide();
     }
 
-    /// <summary>The long road of tiers is asked for only when there is none, or its season is over.</summary>
-    public void GetBattlePassData() => passRequest.Start(this, () =>
-        SocketIOController.Instance.GetBattlePass(!Store.receiveData || Store.BattlePass.EndTime <= Clock.Now));
-
-    public void ReloadBattlePass()
+    public override void Back()
     {
-        Store.receiveData = false;
-        GetBattlePassData();
+        if (stroyArchivePage is { IsOpen: true })
+        {
+            stroyArchivePage.Hide();
+            return;
+        }
+
+        closeClick = true;
+        BackWithSound();
     }
 
-    public void ShowQuestPanelByTarget(string name, QuestPanelTarget target, bool saveLast) =>
-        PageManager.Instance.ShowPageByName(pageName, saveLast, "Quest");
-
-    private void GetBattlePassComplete(BattlePass answer, QuestModel quests)
+    public void BackToMenu()
     {
-        passRequest.Stop();
+        AudioManager.Sfx("SFX_Back_Menu");
+        closeClick = true;
+        PageManager.Instance.ShowPageByName(nameof(UIManager), flushStack: true);
+    }
+
+    public void ShowQuestPanelByTarget(string name, QuestPanelTarget target, bool saveLast)
+    {
+        questManager.SetTargetData(target);
+        if (isActivated)
+            ShowPage(QuestPanel);
+        else
+            PageManager.Instance.ShowPageByName(pageName, saveLast, QuestPanel);
+    }
+
+    internal void ShowArchive()
+    {
+        (stroyArchivePage ??= Root.Add(new BattlePassStoryArchive(onClosed: ShowCurrencies))).Show();
+        ShowCurrencies();
+    }
+
+    protected override Node BuildView() => Group();
+
+    private Node BuildPanels()
+    {
+        var quests = new ButtonState(QuestPanel, Strings.Entry("UI", "LobbyQuests"));
+        quests.control.Wide(240).Holding((questNotification = new()).Pin(Anchor.TopRight, -16, -24).Mirrored());
+        uiButton = new(pageName, new ButtonState(RoadPanel, Strings.Entry("UI", "LobbyBattlePass")), quests);
+        return Kit.FullPage("", Back, panels = Group(), uiButton);
+    }
+
+    /// <summary>The skip needs the gems in sight; the archive covers them.</summary>
+    private void ShowCurrencies()
+    {
+        if (stroyArchivePage is { IsOpen: true })
+            CurrenciesManager.Instance.Hide();
+        else
+            CurrenciesManager.Instance.Show();
+    }
+
+    /// <summary>Takes the place of the page in front, so that one step back still leads to where that one led.</summary>
+    private void ComeToFront(string panel)
+    {
+        var pages = PageManager.Instance;
+        if (isActivated)
+        {
+            ShowPage(panel);
+            return;
+        }
+
+        if (pages.pageStack.TryPeek(out var beneath) && beneath == this)
+            pages.pageStack.Pop();
+        pages.ShowPageByName(pageName, saveLast: pages.pageStack.Count == 0, panel);
+    }
+
+    private void SetPageState(object? data)
+    {
+        if (data is not ActivePanelData tab || tab.pageName != pageName || tab.name == activePanelName)
+            return;
+        activePanelName = tab.name;
+        ShowPanel(null);
+        AnalyticsManager.Design("BattlePass", "Tab", tab.name);
+    }
+
+    private void ShowPanel(BaseRewardModel? rewardToTarget)
+    {
+        var showsQuests = activePanelName == QuestPanel;
+        Component shown = showsQuests ? questManager : currentBattlePassManager;
+        if (shown.Node.Parent is null)
+            panels.Add(shown);
+
+        if (showsQuests)
+        {
+            currentBattlePassManager.Close();
+            questManager.Show();
+        }
+        else
+        {
+            questManager.Close();
+            currentBattlePassManager.Show(rewardToTarget, scrolls: closeClick || rewardToTarget is not null);
+            closeClick = false;
+        }
+
+        SetTabState();
+    }
+
+    private void SetTabState()
+    {
+        if (uiButton is null)
+            return;
         var pass = Store.BattlePass;
-        (pass.Current, pass.Previous, pass.HasProgress) = (answer.Current, answer.Previous, answer.HasProgress);
-        (pass.EndTime, pass.DeluxeToken, pass.DailyQuests) = (answer.EndTime, answer.DeluxeToken, answer.DailyQuests);
-        (pass.PassTokenFiller, pass.TotalPassTokenDoubler) = (answer.PassTokenFiller, answer.TotalPassTokenDoubler);
-        if (answer.HasRoad)
-            (pass.CurrentBattlePass, pass.PreviousBattlePass, pass.HasRoad) =
-                (answer.CurrentBattlePass, answer.PreviousBattlePass, true);
-
-        Data.Instance.SQuest.Quest = quests;
-        Store.receiveData = true;
-    }
-
-    private void OnGetPastBattlePassesComplete(List<BattlePassDisplayInfo> seasons)
-    {
-        pastPassesRequest.Stop();
-        (Store.PastBattlePasses, Store.IsPastBattlePassRecieved) = (seasons, true);
+        uiButton.SetButtonStateByName(RoadPanel, pass.HasProgress && pass.CurrentBattlePass.Tiers.Count > 0);
+        uiButton.SetButtonStateByName(QuestPanel, QuestManager.isUnlocked);
+        uiButton.GetButton(QuestPanel)?.Grey = QuestManager.isUnlocked ? 0 : 1;
+        if (QuestManager.isUnlocked && activePanelName != QuestPanel && questManager.GetNotificationCount() > 0)
+            questNotification.ShowNew();
+        else
+            questNotification.Hide();
     }
 }

@@ -1,32 +1,97 @@
+using Roriv.Game.Lobby;
+using Roriv.Game.Rewards;
 using Roriv.Game.Shop.Offers;
+using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Progression.Trophies;
 
-// Not built yet: the page with its road and claims, and the panel that shows a season's reset before it is collected.
-/// <summary>The page "TrophyRoad", which keeps the road and the player's place on it.</summary>
-public sealed class TrophyRoadManager : UnbuiltPage
+/// <summary>
+/// The page "TrophyRoad". It keeps the road and the player's place on it from the lobby's start, and builds its view when it
+/// is first opened.
+/// </summary>
+public sealed partial class TrophyRoadManager : Page
 {
+    public const string tutorial_TrophyRoadReward = "TrophyRoadReward";
+
     private readonly RepeatedRequest roadRequest = new();
-    private readonly RepeatedRequest resetClaim = new();
+    private readonly PacedCall reloadAtSeasonEnd = new(() => Existing?.ReloadTrophyRoad());
+
+    /// <summary>False while a claimed reward is shown, after which the road goes on from where it stood.</summary>
+    private bool showOpenTrophyRoadPageAnimation = true;
+
+    /// <summary>None outside the lobby.</summary>
+    public static TrophyRoadManager? Existing => PageManager.Existing?.GetPageByName("TrophyRoad") as TrophyRoadManager;
 
     private static STrophyRoad Store => Data.Instance.STrophyRoad;
-
+    private static TrophyRoadDataModel Standing => Store.TrophyRoadData;
     private static List<ArenaTrophyData> Arenas => Data.Instance.SCaches.ArenaData;
+    private static TrophyRoadData Settings => TrophyRoadData.Settings;
+    private static bool IsUpToDate => Store.receiveData && Standing.CurrentSeasonEndDate > Clock.Now;
+
+    private bool IsRoadShown => trophyRoad is { ActiveInTree: true };
 
     public override void SetPageEvents()
     {
         var connection = SocketIOController.Instance;
         this.Listen(connection, socket => ref socket.GetTrophyRoadComplete, (TrophyRoadAnswer)GetTrophyRoadComplete);
         this.Listen(connection, socket => ref socket.ClaimResetTrophyRoadRewardComplete, (SeasonResetAnswer)OnResetClaimed);
+        this.Listen("SetSequentWarningDescription", WarnOfOrder);
+        this.Listen("ChangeHeroArenaState", ShowHeroesRow);
+        this.Listen("OpenNewArena", () => openNewArenaState = Store.receiveData);
+        this.Listen("EndOfOpenNewArenaAnimationEvent", () => trophyRoadAnimator.Play("ChangeArenaAnimation"));
     }
 
     public override void SetPageProperty() => GetTrophyRoadData();
 
+    public override void ShowPage(object? data)
+    {
+        if (data is ResetData)
+        {
+            ShowResetPanel();
+            return;
+        }
+
+        (trophyRoad ??= Root.Add(BuildRoadView())).SetActive(true);
+        ShowCelebrationCover();
+        ShowStanding();
+        if (!IsUpToDate)
+            ReloadTrophyRoad();
+        if (showOpenTrophyRoadPageAnimation)
+            PlayOpening();
+        showOpenTrophyRoadPageAnimation = true;
+        if (trophyRoadItems is [var first, ..])
+            After(0.05f, () => TutorialManager.Instance.ShowNextStep(tutorial_TrophyRoadReward, null, first.Node));
+    }
+
+    public override void HidePage(object? data)
+    {
+        CloseResetPanel();
+        HideRoad();
+    }
+
+    public override void Back()
+    {
+        TutorialManager.Instance.SleepTutorial().Forget();
+        BackWithSound();
+    }
+
+    /// <summary>Asks for the whole road again, as when its season is over.</summary>
     public void ReloadTrophyRoad()
     {
         Store.receiveData = false;
         GetTrophyRoadData();
     }
+
+    internal void ShowClaimed(int milestone, List<BaseRewardModel> rewards)
+    {
+        showOpenTrophyRoadPageAnimation = rewards.Count == 0;
+        RewardManager.Instance.ShowReward(
+            rewards, new TrophyRoadClaimModel { placeType = Place.TrophyRoad, trophyMilestone = milestone });
+        if (IsRoadShown)
+            MoveToClaimable();
+    }
+
+    protected override Node BuildView() => Group();
 
     private static void ListHeroesOfArenas()
     {
@@ -65,17 +130,24 @@ public sealed class TrophyRoadManager : UnbuiltPage
 
         ListHeroesOfArenas();
         TriggerArenaOffer(standing.Arena);
+        if (IsRoadShown)
+            ShowStanding();
     }
 
-    private void OnResetClaimed(string status, List<ResetTrophyHero> heroes, int gem, int gold, int? rewardToken)
+    private void ShowStanding()
     {
-        if (!resetClaim.Stop())
-            return;
+        timer.Show(Standing.CurrentSeasonEndDate.AddSeconds(2), TimerType.Auto, () => reloadAtSeasonEnd.Request(this));
+        SetTrophyRoad();
+    }
 
-        // The tokens are left out: they reach the balance when they have flown to their counter.
-        Data.Instance.SPlayerProfile.player.SetBalances(gold, gem);
-        var tokens = heroes.SelectMany(hero => hero.rewards).OfType<RewardTokenRewardModel>().Sum(reward => reward.GetValue());
-        if (heroes.Count > 0)
-            EventManager.Instance.SendGlobalEvent("CollectTrophyResetData", new CollectRewardUI { count = tokens });
+    /// <summary>A celebration that is left halfway is over, and the views that waited for it are made anew.</summary>
+    private void HideRoad()
+    {
+        if (trophyRoad is not { ActiveSelf: true })
+            return;
+        if (openNewArenaAnimationImage.Node.ActiveSelf)
+            (builtFor, openNewArenaState) = (null, false);
+        moveToTargetTween?.Kill();
+        trophyRoad.SetActive(false);
     }
 }

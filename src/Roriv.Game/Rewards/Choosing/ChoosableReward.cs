@@ -1,4 +1,6 @@
 using Roriv.Game.Heroes;
+using Roriv.Game.Progression.Pass;
+using Roriv.Game.Progression.Trophies;
 using Roriv.Game.Rewards.Views;
 
 namespace Roriv.Game.Rewards.Choosing;
@@ -69,9 +71,9 @@ public abstract partial class ChoosableReward(CountRewardModel rewardData) : Bas
         switch (claimModel)
         {
             case TrophyRoadClaimModel road:
-                return socket.ClaimTrophyRoadReward(road.trophyMilestone, hero, item);
+                return MilestoneClaim.Send(Page, road.trophyMilestone, hero, item);
             case BattlePassClaimModel pass:
-                return socket.ClaimBattlePassReward(pass.isPrevious, pass.rewardLine, pass.tier, hero, pass.lastTier, item);
+                return TierClaim.Send(Page, pass, hero, item);
             case BundleRewardClaimModel { placeType: Place.ShopBundle, onChosen: { } claim }:
                 claim(hero, item);
                 return true;

@@ -10,7 +10,8 @@ internal static class PictureCodec
     /// <summary>A small file can unpack to any number of pixels.</summary>
     private const int LongestSide = 4096;
 
-    private const int LongestDrawnSide = 800;
+    /// <summary>By area, so that a long, low banner is as sharp as a square picture.</summary>
+    private const int MostDrawnPixels = 800 * 600;
 
     /// <summary>Nothing for bytes that are no picture, or too large a one.</summary>
     public static SKImage? Decode(byte[] bytes)
@@ -41,7 +42,8 @@ internal static class PictureCodec
             if (svg.Name.LocalName != "svg" || ReachesOutside(svg))
                 return null;
             var picture = Picture.FromSvg(svg);
-            var scale = Math.Min(3, LongestDrawnSide / Math.Max(picture.Size.X, picture.Size.Y));
+            var (area, longest) = (picture.Size.X * picture.Size.Y, Math.Max(picture.Size.X, picture.Size.Y));
+            var scale = Math.Min(3, Math.Min(MathF.Sqrt(MostDrawnPixels / area), LongestSide / longest));
             using var surface = SKSurface.Create(new SKImageInfo((int)(picture.Size.X * scale), (int)(picture.Size.Y * scale)));
             surface?.Canvas.Scale(scale);
             if (surface != null)

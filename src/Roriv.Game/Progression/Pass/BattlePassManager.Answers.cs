@@ -1,0 +1,100 @@
+using Roriv.Game.Lobby;
+using Roriv.Game.Progression.Trophies;
+
+namespace Roriv.Game.Progression.Pass;
+
+// Keeps the pass, the quests and the past seasons' stories up to date.
+public sealed partial class BattlePassManager
+{
+    private readonly RepeatedRequest passRequest = new();
+    private readonly RepeatedRequest pastPassesRequest = new();
+
+    /// <summary>The quests were just unlocked, and are shown as soon as they have come.</summary>
+    private bool unLockQuestState;
+
+    public override void SetPageEvents()
+    {
+        var connection = SocketIOController.Instance;
+        this.Listen(connection, socket => ref socket.GetBattlePassComplete, GetBattlePassComplete);
+        this.Listen(connection, socket => ref socket.GetPastBattlePassesComplete, OnGetPastBattlePassesComplete);
+        this.Listen(connection, socket => ref socket.PurchaseBattlePassComplete, (PassPurchaseAnswer)PurchaseBattlePassComplete);
+        this.Listen(connection, socket => ref socket.UpgradeBattlePassComplete, (PassPurchaseAnswer)PurchaseBattlePassComplete);
+
+        // The lobby stores this answer, and may hear it second.
+        this.Listen(connection, socket => ref socket.GetPlayerDataComplete, (PlayerDataModel _) => CallLater(InitQuestsData, 0));
+        this.Listen("UnLockQuest", UnlockQuest);
+        this.Listen("SwitchPage", SetPageState);
+        this.Listen("OpenNewHero", InitQuestsData);
+        this.Listen("OpenNewMode", InitQuestsData);
+    }
+
+    public override void SetPageProperty()
+    {
+        GetBattlePassData();
+        GetPastBattlePassesData();
+    }
+
+    /// <summary>The long road of tiers is asked for only when there is none, or its season is over.</summary>
+    public void GetBattlePassData() => passRequest.Start(this, () =>
+        SocketIOController.Instance.GetBattlePass(!Store.receiveData || Store.BattlePass.EndTime <= Clock.Now));
+
+    public void ReloadBattlePass()
+    {
+        Store.receiveData = false;
+        GetBattlePassData();
+    }
+
+    private void GetPastBattlePassesData()
+    {
+        Store.IsPastBattlePassRecieved = false;
+        pastPassesRequest.Start(this, () => SocketIOController.Instance.GetPastBattlePasses());
+    }
+
+    private void InitQuestsData()
+    {
+        questManager.Init();
+        SetTabState();
+    }
+
+    private void UnlockQuest()
+    {
+        unLockQuestState = true;
+        ReloadBattlePass();
+    }
+
+    private void GetBattlePassComplete(BattlePass answer, QuestModel quests)
+    {
+        passRequest.Stop();
+        var pass = Store.BattlePass;
+        var isNewSeason = pass.HasProgress && answer.Current.Id != pass.Current.Id;
+        (pass.Current, pass.Previous, pass.HasProgress) = (answer.Current, answer.Previous, answer.HasProgress);
+        (pass.EndTime, pass.DeluxeToken, pass.DailyQuests) = (answer.EndTime, answer.DeluxeToken, answer.DailyQuests);
+        (pass.PassTokenFiller, pass.TotalPassTokenDoubler) = (answer.PassTokenFiller, answer.TotalPassTokenDoubler);
+        if (answer.HasRoad)
+            (pass.CurrentBattlePass, pass.PreviousBattlePass, pass.HasRoad) =
+                (answer.CurrentBattlePass, answer.PreviousBattlePass, true);
+        Data.Instance.SQuest.Quest = quests;
+        Store.receiveData = true;
+
+        if (isNewSeason)
+            GetPastBattlePassesData();
+
+        // The server's season can end a moment before this client expects it to.
+        if (isNewSeason && !answer.HasRoad)
+            ReloadBattlePass();
+        currentBattlePassManager.SetBattlePass();
+        InitQuestsData();
+        if (unLockQuestState && PageManager.Instance.GetActivePage() is (TrophyRoadManager or UIManager))
+            ComeToFront(QuestPanel);
+        unLockQuestState = false;
+    }
+
+    private void OnGetPastBattlePassesComplete(List<BattlePassDisplayInfo> seasons)
+    {
+        if (!pastPassesRequest.Stop())
+            return;
+        (Store.PastBattlePasses, Store.IsPastBattlePassRecieved) = (seasons, true);
+        currentBattlePassManager.SetBattlePass();
+        stroyArchivePage?.Refresh();
+    }
+}

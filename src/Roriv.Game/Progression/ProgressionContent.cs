@@ -1,0 +1,16 @@
+using Roriv.Game.Progression.Pass;
+using Roriv.Game.Progression.Story;
+
+namespace Roriv.Game.Progression;
+
+/// <summary>The pages that the battle pass opens. The two roads are parts of the lobby's scene.</summary>
+public static class ProgressionContent
+{
+    public static void Define()
+    {
+        PageTemplates.Define("ConfirmSkipBattlePassPopUp", () => new ConfirmPurchasePopUp("Skip", "pass-token"));
+        PageTemplates.Define("ConfirmPurchaseBattlePassPopUp", () => new ConfirmPurchasePopUp("Buy", "battle-pass"));
+        PageTemplates.Define<BattlePassStoryPage>();
+        PageTemplates.Define<BattlePassStoryPopup>();
+    }
+}

@@ -1,0 +1,77 @@
+using Roriv.Game.Progression.Trophies.Reset;
+using Roriv.Game.Rewards;
+
+namespace Roriv.Game.Progression.Trophies;
+
+// The end of a season. Its tokens are paid by then, but reach the balance only when they have flown to their counter.
+public sealed partial class TrophyRoadManager
+{
+    private const string ResetData = "ResetTrophyRoad";
+
+    private readonly RepeatedRequest resetClaim = new();
+    private ResetTrophyRoadManager? resetTrophyRoadManager;
+    private Uncollected? uncollected;
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (uncollected is { Total: { } total } reset)
+            reset.Player.rewardToken = total;
+        CollectReset();
+    }
+
+    private void OnResetClaimed(string status, List<ResetTrophyHero> heroes, int gem, int gold, int? rewardToken)
+    {
+        if (!resetClaim.Stop())
+            return;
+        var player = Data.Instance.SPlayerProfile.player;
+        player.SetBalances(gold, gem);
+        if (heroes.Count == 0)
+            return;
+
+        uncollected = new(player, heroes, rewardToken);
+
+        // It interrupts neither the search for a battle, which hides the lobby, nor a reward.
+        After(Wait.Until(() => PageManager.Instance.activePage is { isActivated: true } and not RewardManager), () =>
+        {
+            // Opening the page that is already shown hands it no data.
+            if (isActivated)
+                ShowResetPanel();
+            else
+                PageManager.Instance.ShowPageByName(pageName, saveLast: true, ResetData);
+        });
+    }
+
+    private void ShowResetPanel()
+    {
+        HideRoad();
+        resetTrophyRoadManager?.Node.Destroy();
+        resetTrophyRoadManager = Root.Add(new ResetTrophyRoadManager(onCollect: Back));
+        resetTrophyRoadManager.Init(uncollected?.Heroes ?? []);
+    }
+
+    /// <summary>However the panel is left, its tokens are collected.</summary>
+    private void CloseResetPanel()
+    {
+        if (!resetTrophyRoadManager.IsAlive())
+            return;
+        resetTrophyRoadManager.Node.Destroy();
+        if (uncollected is { Total: { } total } reset)
+            reset.Player.rewardToken = total - reset.Tokens;
+        CollectReset();
+    }
+
+    private void CollectReset()
+    {
+        if (uncollected is not { Tokens: var tokens })
+            return;
+        uncollected = null;
+        EventManager.Instance.SendGlobalEvent("CollectTrophyResetData", new CollectRewardUI { count = tokens });
+    }
+
+    /// <param name="Total">The balance with the reset's tokens in it, if the server named it.</param>
+    private sealed record Uncollected(Player Player, List<ResetTrophyHero> Heroes, int? Total)
+    {
+        public int Tokens => Heroes.Sum(ResetTrophyRoadHeroCard.TokensOf);
+    }
+}

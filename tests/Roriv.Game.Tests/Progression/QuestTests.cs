@@ -1,0 +1,78 @@
+using System.Text.Json.Nodes;
+using Roriv.Game.Progression.Pass;
+using Roriv.Server.Pass;
+
+namespace Roriv.Game.Tests.Progression;
+
+public sealed class QuestTests
+{
+    private static readonly DateTimeOffset Tomorrow = new(2026, 3, 3, 0, 0, 0, TimeSpan.Zero);
+
+    private static string LockedUntil20 => Strings.Get("UI", "opened in trophies").Replace("{trophy}", "20");
+
+    [Fact]
+    public void A_heros_quest_is_scrolled_to_and_its_tap_selects_him()
+    {
+        using var game = WithQuests(new Server.Pass.Quest(QuestGoal.Win, 2, 900) { Id = "far", HeroId = 2, Value = 1 });
+        var target = new QuestPanelTarget { id = 2, type = QuestDataType.Hero };
+
+        BattlePassManager.Existing!.ShowQuestPanelByTarget("Quest", target, saveLast: true);
+        game.Wait(1.5f);
+        Assert.True(Screen.Rect.Contains(game.Find("Quest far").ScreenRect()));
+        Assert.Contains("Win 2 battles with Tondar 1/2", game.TextOf("Quest far"));
+        game.Click("Quest far").WaitForPage("UIManager").Wait(1);
+
+        Assert.Equal((2, 2), (game.Account.SelectedHero, Data.Instance.SPlayerProfile.player.selectedHero));
+    }
+
+    [Fact]
+    public void Quests_that_cannot_be_done_say_so_and_a_modes_quest_chooses_it()
+    {
+        using var game = WithQuests(
+            new(QuestGoal.Win, 2, 10) { Id = "hero", HeroId = 9, IsDaily = true },
+            new(QuestGoal.Win, 2, 10) { Id = "hunt", Mode = GameMode.Hunt, IsDaily = true });
+        SaveManager.Save("ActiveMode", GameMode.Fuse);
+
+        game.Click("QuestButton").Wait(0.5f);
+        Assert.Single(game.FindAll("DailyQuests/NextQuest"));
+        game.Click("Quest hero").WaitForText(Strings.Get("ErrorTable", "This hero is unavailable for now"));
+        game.Click("Quest hunt").WaitForPage("UIManager");
+
+        Assert.Equal(GameMode.Hunt, SaveManager.Load<GameMode>("ActiveMode"));
+    }
+
+    [Fact]
+    public void The_lobby_announces_the_next_days_quests_before_the_panel_is_opened()
+    {
+        using var game = WithQuests().Click("QuestButton").Wait(0.5f).Click("CurrentBattlePass").Press(Key.Escape).Wait(1);
+        Assert.DoesNotContain("New", game.TextOf("QuestButton"));
+
+        game.Skip(TimeSpan.FromDays(1)).Restart().WaitForLobby();
+
+        Assert.Contains("New", game.TextOf("QuestButton"));
+    }
+
+    [Fact]
+    public void The_tab_follows_player_data_that_comes_late_and_a_past_countdown_asks_slowly()
+    {
+        using var game = Playtest.LoggingIn(player => player.UnlockEverything());
+        game.Wires.Lose("GetPlayerDataComplete", times: 12);
+        game.WaitForLobby().Open("BattlePass").Click("Quest").WaitForText(LockedUntil20).Wait(7);
+        var stale = JsonNode.Parse($"{game.Wires.Answers.Last(answer => answer.Name == "GetBattlePassComplete").Payload}")!;
+        stale["DailyQuests"]!["TimeSpan"] = "0-00:00:00";
+        game.Wires.Answer("GetBattlePass", stale.ToJsonString());
+
+        game.Click("Quest").WaitForText("Daily quests").ForgetHistory();
+        BattlePassManager.Existing!.GetBattlePassData();
+        game.Wait(7);
+
+        Assert.InRange(game.Wires.Sent("GetBattlePass").Count, 2, 6);
+    }
+
+    private static Playtest WithQuests(params Server.Pass.Quest[] quests) => Playtest.InLobby(player =>
+    {
+        player.UnlockEverything();
+        player.AddHero(2);
+        player.Quests.AddRange(quests.Select(quest => quest with { EndsAt = Tomorrow }));
+    });
+}
