@@ -1,3 +1,4 @@
+using Roriv.Game.Tests.Rewards;
 using Roriv.Game.Tutorials;
 using Roriv.Server.Tutorials;
 using static Roriv.Server.Tutorials.TutorialTask;
@@ -91,7 +92,7 @@ public sealed class LobbyLessonTests
     [Fact]
     public void With_ten_wins_each_prompt_shows_once_and_following_pays_once_even_when_its_report_is_lost()
     {
-        using var game = Playtest.AtLesson(Rate, Win(10), WithLinks).WaitForPage("RatePopUp").Wait(0.5f);
+        using var game = Playtest.AtLesson(Rate, setup: WithLinks).ArriveWithWins(10).WaitForPage("RatePopUp").Wait(0.5f);
         var gold = game.Account.Gold;
         game.Wires.Lose("DoneTutorialTask", times: 1);
 
@@ -99,9 +100,8 @@ public sealed class LobbyLessonTests
 
         Assert.Equal((gold + 100, gold + 100), (game.Account.Gold, Data.Instance.SPlayerProfile.player.gold));
         Assert.Single(game.Device.OpenedUrls);
-        Assert.Equal("UIManager", game.Restart().WaitForLobby().Wait(2).TopPage);
-        game.Server.Edit(game.PlayerId, Win(20));
-        game.Restart().WaitForPage("RatePopUp");
+        Assert.Equal("UIManager", game.Restart().ArriveWithWins(11).Wait(2).TopPage);
+        game.Restart().ArriveWithWins(20).WaitForPage("RatePopUp");
     }
 
     [Fact]
@@ -117,8 +117,6 @@ public sealed class LobbyLessonTests
 
     private static Setup WithLinks => new()
     {
-        Settings = build => (build.Store.instagramURL, build.StoreLinks.Rate) = ("https://social.test/", "https://store.test/"),
+        Settings = build => (build.Store.instagramURL, build.StoreLinks) = ("https://social.test/", new() { Rate = "https://store.test/" }),
     };
-
-    private static Action<Roriv.Server.Accounts.Player> Win(int battles) => player => player.Record.Wins = battles;
 }

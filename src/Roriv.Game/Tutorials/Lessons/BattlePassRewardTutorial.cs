@@ -32,7 +32,7 @@ public sealed class BattlePassRewardTutorial() : GuidedTutorial(BattlePassManage
         if (BattlePassManager.Existing is not { } page)
             return;
         item = (data as IEnumerable<BaseTrophyRoad>)?
-            .FirstOrDefault(each => each.claimModel is BattlePassClaimModel { priceType: BattlePassPriceType.Free });
+            .FirstOrDefault(each => each.claimModel is BattlePassClaimModel { priceType: BasePriceType.Free });
         ShowNext().Forget();
         await Pause(ScrollDelay);
         page.currentBattlePassManager.battlePassScroll.Offset = 0;
