@@ -28,7 +28,7 @@ public sealed class LobbyLessonTests
 
         game.Click("BattleButton").WaitUntil(() => game.Wires.Sent("FindMatch").Count > 0, seconds: 3);
 
-        Assert.True(PhysicalBack.physicalBackState);
+        Assert.Null(Pupil.Lesson);
     }
 
     [Theory]
@@ -66,7 +66,7 @@ public sealed class LobbyLessonTests
     [Fact]
     public void A_poll_that_was_hidden_shows_nothing_when_its_data_comes()
     {
-        using var game = Playtest.AtLesson(BattleReward).WaitUntil(() => Pupil.Hinted != null);
+        using var game = Playtest.AtLesson(BattleReward).WaitUntil(() => Pupil.Hinted != null).Wait(1);
         Data.Instance.SBattleRewards.receiveData = false;
         TutorialManager.Instance.ShowTutorial();
         TutorialManager.Instance.SleepTutorial();
@@ -105,18 +105,16 @@ public sealed class LobbyLessonTests
     }
 
     [Fact]
-    public void From_the_settings_the_link_opens_once()
+    public void From_the_settings_a_link_opens_once_and_a_missing_one_is_told()
     {
         using var game = Playtest.AtLesson(Rate, setup: WithLinks).WaitForLobby().Open("Setting");
 
-        game.Click("Rate").WaitForPage("RatePopUp").Wait(0.5f).Click("Confirm").WaitForPage("Setting").Wait(1);
+        game.Click("Rate").WaitForPage("RatePopUp").Wait(0.5f).Click("Confirm").WaitForText("unavailable");
+        game.Click("Social").WaitForPage("InstagramPopUp").Wait(0.5f).Click("Confirm").Wait(0.5f);
 
         Assert.Single(game.Device.OpenedUrls);
         Assert.False(game.Account.Tutorials.IsPending(Rate));
     }
 
-    private static Setup WithLinks => new()
-    {
-        Settings = build => (build.Store.instagramURL, build.StoreLinks) = ("https://social.test/", new() { Rate = "https://store.test/" }),
-    };
+    private static Setup WithLinks => new() { Settings = build => build.Store.instagramURL = "https://social.test/" };
 }

@@ -15,11 +15,11 @@ public sealed class Loadout
     private readonly Seat seat;
     private readonly Handicap handicap;
 
-    public Loadout(BattleContent content, Seat seat, Handicap handicap)
+    public Loadout(BattleContent content, Seat seat, Handicap? handicap = null)
     {
         this.content = content;
         this.seat = seat;
-        this.handicap = handicap;
+        this.handicap = handicap ??= new();
         Design = content.Heroes.GetValueOrDefault(seat.HeroId) ?? throw new ArgumentException($"There is no hero {seat.HeroId}.");
         HealthFactor = content.LevelFactor(rarity: 0, seat.HeroLevel) * handicap.Health;
         Main = PotencyOf("MainWeapon");
