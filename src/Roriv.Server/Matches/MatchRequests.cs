@@ -60,7 +60,7 @@ internal sealed class MatchRequests(
         return BattleToRejoin(request) ?? new
         {
             Status = "finding",
-            PlayersCount = waiting.Count,
+            PlayersCount = waiting.Sum(search => search.Size),
             PlayerRequired = ModeRules.Of(waiting[0].Mode).Players,
             HasTeam = false,
             CanCancel = true,
