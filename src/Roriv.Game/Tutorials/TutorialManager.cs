@@ -85,6 +85,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         }
 
         (isSleep, currentTutorial, tutorialCallback) = (false, entry, callback);
+        Log.Info($"Tutorial {name}");
         busy.Add(name);
         Log.Guard(entry.tutorial.Show, data);
         busy.Remove(name);

@@ -88,7 +88,7 @@ public sealed class HeroLevelupTutorial() : HeroPagesTutorial(HeroFacts.tutorial
         AddStep(StepTutorialType.Hand, "UpgradeItem", Hint.On<UpgradeItemManager>("ConfirmHint", "Confirm"));
         root.Holding(
             dialogueStepFour = Bubbles.Aside("UpgradeHero", Anchor.Top, margin: 20),
-            dialogueStepFive = Bubbles.Aside("UpgradeItem", Anchor.Top, margin: 20));
+            dialogueStepFive = Bubbles.Aside("UpgradeItem", Anchor.Bottom));
 
         On("UpgradeItemHasLevelUp", ItemHasLevelUp);
         On("UpgradeHero", _ => Manager.SleepTutorial().Forget());

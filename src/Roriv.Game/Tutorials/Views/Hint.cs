@@ -6,9 +6,10 @@ namespace Roriv.Game.Tutorials.Views;
 /// <param name="find">Asked in every frame, because pages and lists make their buttons anew.</param>
 public sealed class Hint(Phrase words, Func<IElement?> find) : Component
 {
-    private const float Gap = 44, Rim = 10;
+    private const float Gap = 44, Rim = 10, HandRoom = 90;
 
     private readonly Node frame = Group();
+    private readonly PointingHand hand = new PointingHand().Scaled(1.4f);
     private readonly Node note = Bubbles.Note(words);
     private readonly Image tail = Bubbles.Tail();
     private Node view = null!;
@@ -27,7 +28,6 @@ public sealed class Hint(Phrase words, Func<IElement?> find) : Component
 
     protected override Node Build()
     {
-        var hand = new PointingHand().Scaled(1.4f);
         hand.Node.SetActive(true);
         return Group(view = Group(frame.Holding(Halo(), hand), note, tail).Fill().Hidden()).Fill().Named("Hint");
     }
@@ -66,6 +66,8 @@ public sealed class Hint(Phrase words, Func<IElement?> find) : Component
         var seen = target.ScreenRect();
         var box = Rect.Between(Node.ScreenToLocal(seen.Min), Node.ScreenToLocal(seen.Max)).Grown(Rim);
         (frame.Position, frame.Size) = (box.Center, box.Size);
+        var outside = new Vector2(box.Right, -box.Bottom) + new Vector2(HandRoom) - Node.Size / 2;
+        hand.At(-Math.Max(8, outside.X), Math.Max(20, outside.Y));
 
         // The words lie above the button wherever there is room, since the hand comes from below.
         var side = box.Top + Gap + note.Height < Node.Height / 2 - Kit.HeaderHeight ? 1 : -1;
