@@ -4,6 +4,7 @@ using Roriv.Game.Lobby;
 using Roriv.Game.Progression;
 using Roriv.Game.Rewards;
 using Roriv.Game.Tutorials;
+using Roriv.Game.Social.Leaderboards;
 using Roriv.Game.Shop;
 using Roriv.Game.Social;
 
@@ -36,6 +37,7 @@ public static class GameStart
         RewardsContent.Define();
         ProgressionContent.Define();
         InboxContent.Define();
+        BoardsContent.Define();
         HeroesContent.Define();
         TutorialsContent.Define();
         CosmeticsContent.Define();

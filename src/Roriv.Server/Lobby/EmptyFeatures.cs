@@ -1,4 +1,3 @@
-using Roriv.Server.Catalogues;
 using Roriv.Server.Requests;
 
 namespace Roriv.Server.Lobby;
@@ -14,10 +13,6 @@ internal static class EmptyFeatures
         router.ForPlayer("GetAllTournamentsSummary", _ => Answer.Empty);
         router.ForPlayer("GetClan", _ => new { Status = "clan not found" });
         router.ForPlayer("EndTeamupMatch", _ => Answer.Empty);
-        router.ForPlayer("GetWeeklyLeaderBoard", WeeklyBoard);
     }
 
-
-    private static object WeeklyBoard(Request request) =>
-        new { ExpireTime = Answer.Seconds(Cycle.At(request.Now, TimeSpan.FromDays(7)).EndsAt - request.Now) };
 }

@@ -21,6 +21,9 @@ internal sealed class Settlement(
 
     private readonly TrophyRules rules = content.Trophies;
 
+    /// <summary>When everyone fights alone, the better half wins.</summary>
+    public static bool IsVictory(ModeRules mode, int place) => mode.IsFreeForAll ? place <= mode.Teams / 2 : place == 1;
+
     public Dictionary<byte, PlayerRewards> Settle(BattleOutcome outcome, Store store, DateTimeOffset now)
     {
         Dictionary<byte, PlayerRewards> rewards = [];
@@ -55,7 +58,7 @@ internal sealed class Settlement(
         int place = !seat.Deserted ? seat.Place : mode.IsFreeForAll ? mode.Teams : Loss;
         int trophies = mode.IsFreeForAll ? rules.ByRank[place - 1] : rules.ByResult[place];
         if (TutorialBattles.TaskOf(outcome.Setup.Mode) != null)
-            trophies = place <= mode.Teams / 2 ? content.Tutorials.TrophiesPerVictory : 0;
+            trophies = IsVictory(mode, place) ? content.Tutorials.TrophiesPerVictory : 0;
         return new SettledSeat(seat, place, IsMvp: seat.Pid == outcome.MvpPid && !seat.Deserted, trophies);
     }
 
@@ -63,7 +66,7 @@ internal sealed class Settlement(
     {
         var (seat, place, isMvp, trophies) = judged;
         var mode = ModeRules.Of(outcome.Setup.Mode);
-        bool victory = mode.IsFreeForAll ? place <= mode.Teams / 2 : place == 1;
+        bool victory = IsVictory(mode, place);
         var lesson = TutorialBattles.TaskOf(outcome.Setup.Mode);
         int bonus = isMvp && lesson == null ? rules.MvpBonus : 0;
         int before = player.Trophies;

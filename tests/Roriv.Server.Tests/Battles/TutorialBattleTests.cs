@@ -1,3 +1,5 @@
+using Roriv.Server.Bots;
+
 namespace Roriv.Server.Tests.Battles;
 
 public sealed class TutorialBattleTests
@@ -15,6 +17,22 @@ public sealed class TutorialBattleTests
         });
 
         Assert.InRange(wins, 18, 20);
+    }
+
+    [Fact]
+    public void The_duels_rival_crosses_the_lane_to_a_pupil_who_only_stands()
+    {
+        var rig = new BattleRig();
+        rig.Start(GameMode.Tutorial2, [1, 8], people: 1, items: false);
+        var rival = new Bot(rig[2], new Navigator(rig.World.Terrain));
+
+        while (!rig.World.Referee.IsOver)
+        {
+            rival.Step();
+            rig.World.Step();
+        }
+
+        Assert.True(rig[2].Tally.Damage > 0);
     }
 
     [Fact]
