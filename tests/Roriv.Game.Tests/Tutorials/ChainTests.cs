@@ -9,7 +9,7 @@ public sealed class ChainTests
     [Fact]
     public void A_pupil_who_does_only_what_he_is_shown_gets_past_the_gift_within_a_quarter_of_an_hour()
     {
-        using var game = Playtest.AsNewcomer();
+        using var game = Playtest.AsNewcomer(new() { Language = Locale.Persian });
 
         new Pupil(game).LearnUntil(() => game.TopPage == "SetInviterPlayerPopUp", minutes: 15).Press(Key.Escape).Wait(3);
 
@@ -17,7 +17,7 @@ public sealed class ChainTests
         var account = game.Account;
         Assert.Equal(("Deniz", 2, 2, 2), (account.Name, account.SelectedHero, account.Heroes[1].Level, WeaponLevel(game)));
         Assert.Equal(TutorialTask.Rate, account.Tutorials.Pending.Min());
-        Assert.True(game.CanClick("EmojiButton"));
+        Assert.True(game.CanClick("ChatButton"));
         var believed = Holdings(Data.Instance.SPlayerProfile.player);
         game.Restart().WaitForLobby();
         Assert.Equal(Holdings(Data.Instance.SPlayerProfile.player), believed);
@@ -34,7 +34,13 @@ public sealed class ChainTests
             (game.Wires.Delay, game.Wires.RequestCopies) = (0.4f, 2);
         var (pupil, killedAt) = (new Pupil(game) { WinsAtOnce = true }, new HashSet<string>());
         bool IsThrough() => killedAt.Count > 0 && !game.Account.Tutorials.IsPending(TutorialTask.InviteFriend);
-        string? Moment() => game.TopPage is "GameResult" or "BundleReward" ? $"{game.TopPage} {game.Account.Trophies}" : Pupil.Lesson;
+        Roriv.Server.Inboxes.Bundle? Gift() => game.Account.Inbox.Find(game.Account.Tutorials.GiftId);
+        string? Moment() => game.TopPage switch
+        {
+            "GameResult" => $"Result {game.Account.Trophies}",
+            "BundleReward" when Gift()?.Claimed.Count == 1 => "Half-claimed",
+            _ => Pupil.Lesson,
+        };
 
         while (!IsThrough())
         {
@@ -48,8 +54,8 @@ public sealed class ChainTests
         }
 
         var account = game.Account;
-        Assert.Superset(new HashSet<string> { "BattleOne 4", "BattleOne 8", "HeroLevelup 5", "BundleReward 12" }, killedAt);
-        Assert.Equal((12, 2), (account.Trophies, WeaponLevel(game)));
+        Assert.Superset(new HashSet<string> { "BattleOne 4", "BattleOne 8", "Result 6", "Half-claimed" }, killedAt);
+        Assert.Equal((12, 2, 1), (account.Trophies, WeaponLevel(game), Gift()!.Claimed.Count));
         Assert.Single(account.Inbox.Bundles, bundle => bundle.Title.EN.StartsWith("Black&White"));
     }
 
@@ -76,7 +82,7 @@ public sealed class ChainTests
         using var game = Playtest.Launch(new() { StartAs = StartAs.Veteran, Happenings = Happenings.Tutorials });
 
         game.WaitForNameStep().Fill("SignUpManager/Name", "Deniz").Press(Key.Enter).WaitForLobby();
-        game.WaitUntil(() => game.CanClick("EmojiButton") && game.CanClick("TrophyButton"), seconds: 3);
+        game.WaitUntil(() => game.CanClick("ChatButton") && game.CanClick("TrophyButton"), seconds: 3);
 
         Assert.DoesNotContain(game.Analytics, name => name.Contains("Tutorial"));
     }

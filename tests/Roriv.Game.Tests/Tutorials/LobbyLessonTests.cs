@@ -92,8 +92,9 @@ public sealed class LobbyLessonTests
     [Fact]
     public void With_ten_wins_each_prompt_shows_once_and_following_pays_once_even_when_its_report_is_lost()
     {
-        using var game = Playtest.AtLesson(Rate, setup: WithLinks).ArriveWithWins(10).WaitForPage("RatePopUp").Wait(0.5f);
+        using var game = Playtest.AtLesson(Rate).ArriveWithWins(10).WaitForPage("RatePopUp").Wait(0.5f);
         var gold = game.Account.Gold;
+        GiveSocialLink();
         game.Wires.Lose("DoneTutorialTask", times: 1);
 
         game.Click("Cancel").WaitForPage("InstagramPopUp").Wait(0.5f).Click("Confirm").TapThrough();
@@ -107,7 +108,8 @@ public sealed class LobbyLessonTests
     [Fact]
     public void From_the_settings_a_link_opens_once_and_a_missing_one_is_told()
     {
-        using var game = Playtest.AtLesson(Rate, setup: WithLinks).WaitForLobby().Open("Setting");
+        using var game = Playtest.AtLesson(Rate).WaitForLobby().Open("Setting");
+        GiveSocialLink();
 
         game.Click("Rate").WaitForPage("RatePopUp").Wait(0.5f).Click("Confirm").WaitForText("unavailable");
         game.Click("Social").WaitForPage("InstagramPopUp").Wait(0.5f).Click("Confirm").Wait(0.5f);
@@ -116,5 +118,6 @@ public sealed class LobbyLessonTests
         Assert.False(game.Account.Tutorials.IsPending(Rate));
     }
 
-    private static Setup WithLinks => new() { Settings = build => build.Store.instagramURL = "https://social.test/" };
+    /// <summary>The practice server's configuration names none.</summary>
+    private static void GiveSocialLink() => Game.Services.BuildSettings.Current.Store.instagramURL = "https://social.test/";
 }
