@@ -10,7 +10,7 @@ public sealed partial class Playtest
     public static Playtest AsNewcomer(Setup? setup = null) =>
         Launch((setup ?? new()) with { Happenings = Happenings.Tutorials });
 
-    /// <summary>A pupil's game at its very start, with all before that task behind him and the pay for it in his account.</summary>
+    /// <summary>A pupil's game at its very start, with all before that task behind him and paid for.</summary>
     public static Playtest AtLesson(TutorialTask task, Action<Player>? arrange = null, Setup? setup = null) => LoggingIn(player =>
     {
         player.Tutorials.Begin();

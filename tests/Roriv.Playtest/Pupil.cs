@@ -86,6 +86,7 @@ public sealed partial class Pupil(Playtest game)
         else if (!WinsAtOnce)
             Brawl(battle);
         else if (game.Server.Battles.Running.LastOrDefault() is { World.IsFrozen: false } match)
-            match.World.Heroes.FindAll(hero => hero.Seat.IsBot).ForEach(bot => bot.Wound(bot.Health, match.HeroOf(game.PlayerId)));
+            match.World.Heroes.FindAll(hero => hero.Seat.IsBot)
+                .ForEach(bot => bot.Wound(bot.Health, match.HeroOf(game.PlayerId)));
     }
 }

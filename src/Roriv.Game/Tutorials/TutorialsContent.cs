@@ -17,8 +17,9 @@ public static class TutorialsContent
         GuidedTutorial[] inTheLobby =
         [
             new BattleThreeTutorial(), new BattleRewardTutorial(), new HeroLevelupTutorial(), new ChangeHeroTutorial(),
-            new BattleFourTutorial(), new TrophyRoadRewardTutorial(), new BattlePassRewardTutorial(), new ShopFreeRewardTutorial(),
-            new TutorialReward(), new InviteFriendTutorial(), new RateTutorial(), new InstagramTutorial(),
+            new BattleFourTutorial(), new TrophyRoadRewardTutorial(), new BattlePassRewardTutorial(),
+            new ShopFreeRewardTutorial(), new TutorialReward(),
+            new InviteFriendTutorial(), new RateTutorial(), new InstagramTutorial(),
         ];
         var introduction = new ModeTutorial();
         return

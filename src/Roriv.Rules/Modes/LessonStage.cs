@@ -1,6 +1,6 @@
 namespace Roriv.Rules.Modes;
 
-/// <summary>What the first tutorial battle is teaching, with the number that its snapshots carry as the first team's score.</summary>
+/// <summary>What the first tutorial battle is teaching. Its snapshots carry the number as the first team's score.</summary>
 public enum LessonStage
 {
     Move = 1,

@@ -9,6 +9,7 @@ namespace Roriv.Server.Matches;
 /// <summary>A player who waits for a match, or a whole party under its own id.</summary>
 internal sealed record Search(string PlayerId, GameMode Mode, DateTimeOffset Since)
 {
+    public Occasion? Occasion { get; init; }
     public required Connection Connection { get; set; }
     public DateTimeOffset LastAskedAt { get; set; }
     public List<Entrant>? Party { get; init; }
@@ -41,26 +42,27 @@ internal sealed class MatchMaker(
 
     /// <summary>Starts or continues a search. It keeps the mode it began with, also when the rotation moves on.</summary>
     /// <returns>All who wait for that mode; nobody when the match has been made.</returns>
-    public List<Search> Search(Request request, GameMode mode, bool isNew, List<Entrant>? party = null)
+    public List<Search> Search(Request request, GameMode mode, bool isNew, List<Entrant>? party = null, Occasion? occasion = null)
     {
         var (player, now) = (request.Player, request.Now);
         searches.RemoveAll(other => !other.Connection.IsOpen || now - other.LastAskedAt > Patience);
 
         string id = party?[0].PartyId ?? player.Id;
         var search = searches.Find(other => other.PlayerId == id);
-        if (search == null || (isNew && search.Mode != mode))
+        if (search == null || search.Occasion != occasion || (isNew && search.Mode != mode))
         {
             Cancel(id);
-            searches.Add(search = new Search(id, mode, now) { Connection = request.Connection, Party = party });
+            search = new Search(id, mode, now) { Connection = request.Connection, Party = party, Occasion = occasion };
+            searches.Add(search);
             log($"{player.PublicId} searches for {mode}");
         }
 
         (search.Connection, search.LastAskedAt) = (request.Connection, now);
-        var waiting = searches.FindAll(other => other.Mode == search.Mode);
+        var waiting = searches.FindAll(other => other.Mode == search.Mode && other.Occasion == occasion);
         if (waiting.Sum(other => other.Size) < ModeRules.Of(search.Mode).Players && now - waiting[0].Since < settings.SearchTime)
             return waiting;
 
-        Start(request.Store, search.Mode, ThoseWhoFit(request.Store, search, waiting));
+        Start(request.Store, search.Mode, ThoseWhoFit(request.Store, search, waiting), occasion: occasion);
         return [];
     }
 
@@ -69,12 +71,12 @@ internal sealed class MatchMaker(
     public bool IsSearching(string playerId, DateTimeOffset now) =>
         searches.Exists(search => search.PlayerId == playerId && now - search.LastAskedAt <= Patience);
 
-    public Match Start(Store store, GameMode mode, List<Entrant> people, Staging? staging = null)
+    public Match Start(Store store, GameMode mode, List<Entrant> people, Staging? staging = null, Occasion? occasion = null)
     {
         var rules = ModeRules.Of(mode);
         var everybody = people.Concat(bots.Like(store, people, rules.Players - people.Count, staging?.BotHeroes));
         var entrants = Sides.Deal(rules, everybody, staging?.Team ?? 0) ?? throw new ArgumentException($"Too many for {mode}.");
-        var setup = new BattleSetup(mode, entrants.ConvertAll(entrant => entrant.Seat)) { Map = staging?.Map };
+        var setup = new BattleSetup(mode, entrants.ConvertAll(entrant => entrant.Seat)) { Map = staging?.Map, Context = occasion };
         var match = new Match(battles.Start(setup), entrants);
         presences.Follow(match.Battle, entrants.Select(entrant => entrant.PlayerId));
 

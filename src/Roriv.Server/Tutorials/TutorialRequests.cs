@@ -39,7 +39,9 @@ internal sealed class TutorialRequests(TutorialRules rules)
             progress.GiftId = player.Inbox.PostBundle(Place.GiftBundle, rules.GiftTitle, now, rules.Gift).Id;
         }
 
-        return player.Inbox.Find(progress.GiftId) is { } gift ? new { IsBundle = true, Rewards = gift.ToWire(now) } : Answer.Empty;
+        return player.Inbox.Find(progress.GiftId) is { } gift
+            ? new { IsBundle = true, Rewards = gift.ToWire(now) }
+            : Answer.Empty;
     }
 
     private object PayForFollowing(Player player)

@@ -1,6 +1,6 @@
 namespace Roriv.Server.Tutorials;
 
-/// <summary>The tutorials, under their names on the wire. Up to <see cref="InviteFriend"/> they are taught in this order.</summary>
+/// <summary>The tutorials, under their names on the wire. Up to <see cref="InviteFriend"/> they come in this order.</summary>
 public enum TutorialTask
 {
     BattleOne,

@@ -50,7 +50,7 @@ public sealed class ChainTests
             if (hasBadWires)
                 game.Wires.Lose("DoneTutorialTaskComplete", times: 1);
             game.WaitUntil(() => Pupil.Lesson != null || game.Scene != "Splash", seconds: 40);
-            Assert.True(Pupil.Lesson == null || !TutorialManager.Instance.TutorialState($"{due}"), $"{due} became {Pupil.Lesson}");
+            Assert.True(Pupil.Lesson == null || !TutorialManager.Instance.TutorialState($"{due}"), $"{due} was lost");
         }
 
         var account = game.Account;
@@ -90,5 +90,6 @@ public sealed class ChainTests
     private static int WeaponLevel(Playtest game) => game.Account.Heroes[1].Items["MainWeapon"].Level;
 
     private static string Holdings(Player player) =>
-        $"{player.gold} {player.gem} {string.Join(' ', player.heroes.Select(hero => (hero.heroid, hero.level, hero.cards)).Order())}";
+        $"{player.gold} {player.gem} "
+        + string.Join(' ', player.heroes.Select(hero => (hero.heroid, hero.level, hero.cards)).Order());
 }

@@ -12,7 +12,8 @@ public sealed class FirstBattlesTests
     {
         using var game = Playtest.AtLesson(BattleOne);
         var pupil = new Pupil(game);
-        var (hero, rival) = (HeroIn(pupil.LearnUntil("BattleOne 1").Wait(1.5f)), game.Server.Battles.Running.Single().World.Heroes[1]);
+        var hero = HeroIn(pupil.LearnUntil("BattleOne 1").Wait(1.5f));
+        var rival = hero.World.Heroes[1];
         game.Press(Key.Space).Fire(3, 0).Press(Key.F).Wait(0.5f);
         Assert.Equal(0, hero.Tally.Shots);
         game.Walk(1, 0, 0.2f).WaitForText("Just a few more steps!", seconds: 6);

@@ -5,7 +5,7 @@ namespace Roriv.Tools.Soak;
 
 internal static partial class Audit
 {
-    /// <summary>The tasks that open the lobby's buttons or pay. The two sides may differ on the others until the next login.</summary>
+    /// <summary>The tasks that open the lobby's buttons or pay. On the others the two sides may differ.</summary>
     private static readonly Server.Tutorials.TutorialTask[] Milestones =
         [BattleOne, BattleTwo, BattleThree, BattleFour, TutorialReward];
 

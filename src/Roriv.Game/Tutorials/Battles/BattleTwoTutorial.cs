@@ -19,12 +19,14 @@ public sealed class BattleTwoTutorial() : GuidedTutorial(tutorial_BattleTwo)
     private BattleManager? BattleManager;
     private bool learnedReload;
 
+    private static Phrase Goal => Bubbles.Words("DuelGoal").With("{count}", ModeRules.Of(GameMode.Tutorial2).RequirePoint);
+
     public override async Task ShowTutorial(object? data)
     {
         presentation.Button.Interactable = false;
         var shown = ShowStep(0);
         var look = VisualDataMenu.Instance.GameModesData.gameModeTypes.Find(mode => mode.type == GameMode.Tutorial2)!;
-        presentation.Play(look, Bubbles.Words("DuelName"), Counted("DuelGoal"), dissolveMaterialDuartion);
+        presentation.Play(look, Bubbles.Words("DuelName"), Goal, dissolveMaterialDuartion);
         await shown;
         presentation.Button.Interactable = true;
         await Say("Black&White_7", dialogue);
@@ -60,14 +62,12 @@ public sealed class BattleTwoTutorial() : GuidedTutorial(tutorial_BattleTwo)
         AddStep(StepTutorialType.PopUp, "Presentation")
             .Holding(presentation = new(MatchBattle, drop: 130), dialogue = Bubbles.Speech("Duel"));
 
-        goal = Bubbles.Speech(Bubbles.Words("GoalTitle"), Bubbles.Ink(Counted("DuelGoal"))).Pin(Anchor.TopLeft, 56, 110).Scaled(0.8f);
+        goal = Bubbles.Speech(Bubbles.Words("GoalTitle"), Bubbles.Ink(Goal)).Pin(Anchor.TopLeft, 56, 110).Scaled(0.8f);
         var call = Bubbles.Note(Bubbles.Words("ReloadReminder"), 38).Pin(Anchor.Bottom, 0, 290);
         reloadDialogue = ControlLesson.Reload().Holding(call);
         AddStep(StepTutorialType.Dialogue, "Fight", goal).Holding(reloadDialogue);
         this.Listen("OnClickReloadEvent", OnClickReloadEvent);
     }
-
-    private static Phrase Counted(string key) => Bubbles.Words(key).With("{count}", ModeRules.Of(GameMode.Tutorial2).RequirePoint);
 
     private void MatchBattle()
     {

@@ -4,7 +4,7 @@ using Roriv.Game.Tutorials.Views;
 
 namespace Roriv.Game.Tutorials.Lessons;
 
-/// <summary>A lesson that leads from the lobby over a card of the hero list to that hero's page, and follows the pages' events.</summary>
+/// <summary>A lesson that leads over a card of the hero list to that hero's page, and follows the pages' events.</summary>
 public abstract class HeroPagesTutorial(string name) : GuidedTutorial(name)
 {
     protected const int FirstHero = 1;
@@ -65,8 +65,9 @@ public abstract class HeroPagesTutorial(string name) : GuidedTutorial(name)
             listener(data);
     });
 
-    private static CharacterSelectBaseController? CardOf(Func<int, bool> isWanted) => Hint.Top<CharacterSelectPageController>()?.Root
-        .GetAllInChildren<CharacterSelectUnlockedCharacterController>().FirstOrDefault(card => isWanted(card.heroData.id));
+    private static CharacterSelectBaseController? CardOf(Func<int, bool> isWanted) =>
+        Hint.Top<CharacterSelectPageController>()?.Root.GetAllInChildren<CharacterSelectUnlockedCharacterController>()
+            .FirstOrDefault(card => isWanted(card.heroData.id));
 
     private void SetTutorialInCharacterSelect(object? data)
     {

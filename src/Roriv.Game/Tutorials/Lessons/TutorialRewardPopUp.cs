@@ -65,7 +65,7 @@ public sealed class TutorialRewardPopUp : PopUpPage
         TaskReport.Send(this, TutorialReward.tutorial_TutorialReward, CollectTutorialRewardComplete);
     }
 
-    /// <summary>It closes first, so that the bundle's page leads back to the lobby. A gift left unopened waits in the inbox.</summary>
+    /// <summary>It closes first, so that the bundle's page leads back to the lobby. The gift is in the inbox too.</summary>
     private void CollectTutorialRewardComplete(TaskAnswer answer)
     {
         if (this.IsOnScreen())

@@ -46,7 +46,8 @@ public static class Bubbles
             Row(gap: 0, Kit.Title(Words("GuideName"), 28).At(0, 3)).Padded(30, 0).Tall(56).With(new Slab(Palette.Turquoise))
                 .Pin(Anchor.TopLeft, 34, -28).Mirrored());
 
-    private static Label Bold(Phrase text, float size) => new Label(text, new TextStyle(size, FontWeight.Black)).Tinted(Palette.Night);
+    private static Label Bold(Phrase text, float size) =>
+        new Label(text, new TextStyle(size, FontWeight.Black)).Tinted(Palette.Night);
 
     private static Box Paper(float radius) => new(Palette.Cream, radius) { Edge = Palette.Night, EdgeWidth = 5 };
 }

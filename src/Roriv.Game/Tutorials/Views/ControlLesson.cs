@@ -12,7 +12,8 @@ public sealed class ControlLesson(Node keys, Gesture gesture, Func<BattleManager
     public static TutorialDialogue Aim() => Of(KeyCards.Aim(), Gesture.Drag, battle => battle.shootJs.Base);
 
     public static TutorialDialogue Tap() => Of(
-        KeyCards.Either(Strings.Entry("InGame", "KeySpace"), Key.MouseLeft, "KeysTap"), Gesture.Tap, battle => battle.shootJs.Base);
+        KeyCards.Either(Strings.Entry("InGame", "KeySpace"), Key.MouseLeft, "KeysTap"),
+        Gesture.Tap, battle => battle.shootJs.Base);
 
     public static TutorialDialogue Ultimate() =>
         Of(KeyCards.Either("F", Key.MouseRight, "KeysUltimate"), Gesture.Tap, battle => battle.rageJs.Base);

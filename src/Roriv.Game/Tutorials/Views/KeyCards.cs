@@ -85,5 +85,6 @@ internal static class KeyCards
 
     private static Image Arrow(float degrees) => Kit.Image(Shapes.Chevron, 40).Turned(degrees);
 
-    private static Box Seed(float size) => new Box(Palette.Saffron, Box.Round) { Edge = Palette.Night, EdgeWidth = 3 }.Sized(size);
+    private static Box Seed(float size) =>
+        new Box(Palette.Saffron, Box.Round) { Edge = Palette.Night, EdgeWidth = 3 }.Sized(size);
 }

@@ -1,6 +1,6 @@
 namespace Roriv.Game.Tutorials.Views;
 
-/// <summary>A whole screen that presents a kind of battle: its picture with heroes at play, its name, its goal and a button.</summary>
+/// <summary>A whole screen that presents a kind of battle: its picture, its name, its goal and a button.</summary>
 /// <param name="drop">How far below the middle it lies, to leave room for the guide.</param>
 public sealed class ModePresentation(Action onConfirm, float drop = 0) : Component
 {
@@ -22,7 +22,8 @@ public sealed class ModePresentation(Action onConfirm, float drop = 0) : Compone
         var first = (int)look.type * 3;
         heroes.Refill([0, 1], side => Hero(Cast.Playable[side == 0 ? 0 : 1 + first % (Cast.Playable.Count - 1)], side));
         modeImage.KillTweens();
-        Tween.Value(() => 1, amount => modeImage.Node.Dissolve = amount, 0, dissolveSeconds).Eased(Ease.OutCubic).For(modeImage.Node);
+        Tween.Value(() => 1, amount => modeImage.Node.Dissolve = amount, 0, dissolveSeconds)
+            .Eased(Ease.OutCubic).For(modeImage.Node);
         startFightAnimator.Stop();
         modeAnimator.Play("ModeAnimation");
     }

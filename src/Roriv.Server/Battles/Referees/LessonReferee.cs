@@ -1,6 +1,6 @@
 namespace Roriv.Server.Battles.Referees;
 
-/// <summary>The first tutorial battle. It leads the pupil through the stages, and the client follows with words and controls.</summary>
+/// <summary>The first tutorial battle. It leads the pupil through the stages, and the client follows.</summary>
 public sealed class LessonReferee(World world) : Referee(world)
 {
     private const float CellsToWalk = 6;

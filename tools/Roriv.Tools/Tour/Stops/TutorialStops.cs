@@ -31,16 +31,15 @@ internal sealed class TutorialStops : IStops
         new("tutorial-gift", setup => Reach(setup, TutorialReward, 0)) { SettleSeconds = 2.5f },
         new("tutorial-rate", setup => Winner(setup, "RatePopUp")),
         new("tutorial-social", setup => Winner(setup, "RatePopUp").Wait(0.5f).Click("Cancel").WaitForPage("InstagramPopUp")),
-        .. ModeRules.Competitive.Select(mode => new Stop($"tutorial-mode-{mode}".ToLowerInvariant(), setup => Introduce(setup, mode))
-        {
-            SettleSeconds = 2.5f,
-        }),
+        .. from mode in ModeRules.Competitive
+           select new Stop($"tutorial-mode-{mode}".ToLowerInvariant(), setup => Introduce(setup, mode)) { SettleSeconds = 2.5f },
     ];
 
     private static Playtest Intro(Setup setup, int line)
     {
         var game = Playtest.AsNewcomer(setup);
-        return game.WaitUntil(() => game.Sounds.Count(sound => sound.StartsWith("Hero1_") || sound.StartsWith("Black")) == line, 40);
+        int Spoken() => game.Sounds.Count(sound => sound.StartsWith("Hero1_") || sound.StartsWith("Black&White"));
+        return game.WaitUntil(() => Spoken() == line, seconds: 40);
     }
 
     private static Playtest FirstBattle(Setup setup, int step)
