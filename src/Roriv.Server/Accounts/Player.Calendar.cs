@@ -1,4 +1,5 @@
 using Roriv.Server.Calendar;
+using Roriv.Server.Tutorials;
 
 namespace Roriv.Server.Accounts;
 
@@ -6,7 +7,6 @@ public sealed partial class Player
 {
     public EventRecord Calendar { get; init; } = new();
 
-    // Not built yet: the tutorials' pending tasks.
     /// <summary>Until then he is shown no event and no egg.</summary>
-    internal bool AwaitsWelcomeGift => false;
+    internal bool AwaitsWelcomeGift => Tutorials.IsPending(TutorialTask.TutorialReward);
 }

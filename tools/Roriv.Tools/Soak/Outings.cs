@@ -15,6 +15,7 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         (2, ReadBoards),
         (1, NameInviter),
         (5, DressUp),
+        (6, Celebrate),
         (3, MeetFriends),
         (3, TeamUp),
         (3, () => ClickThrough("Chest ", "Confirm")),

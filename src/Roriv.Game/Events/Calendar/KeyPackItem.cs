@@ -38,7 +38,7 @@ public sealed class KeyPackItem(string picture, CalendarEvenetCurrenciesManager 
     }
 
     protected override Node Build() => Column(gap: 0,
-            Group(Kit.Glow(Palette.Saffron.WithAlpha(0.4f), 180), Kit.Image(Festive.Drawing(picture), 120)).Sized(124),
+            Group(Kit.Glow(Palette.Saffron.Base.WithAlpha(0.4f), 180), Kit.Image(Festive.Drawing(picture), 120)).Sized(124),
             keyCount.Tall(40),
             priceLabel.Wide(162))
         .Sized(187, 250).With(Kit.Well());

@@ -13,7 +13,7 @@ public sealed class HolidayBundleItem(HolidayConfig config, HolidayDailyBundleMa
     private const float Width = 330, Height = 396, FootHeight = 68;
 
     private readonly BundlePacks? bundlePacks = BundleSale.Find(config.bundleId);
-    private readonly bool isComingSoon = !Settings.HasBegun(config);
+    private readonly bool isComingSoon = !Current.HasBegun(config);
     private readonly TimerManager timer = new(Kit.Title("", 28));
 
     private bool IsTaken => !isComingSoon && bundlePacks is null;
@@ -52,7 +52,7 @@ public sealed class HolidayBundleItem(HolidayConfig config, HolidayDailyBundleMa
     protected override void OnEnabled()
     {
         if (isComingSoon)
-            timer.Show(OnLocalClock(Settings.Dates.StartOf(config.day)), TimerType.Auto, null);
+            timer.Show(OnLocalClock(Current.Dates.StartOf(config.day)), TimerType.Auto, null);
     }
 
     private Node Gift()
@@ -64,7 +64,7 @@ public sealed class HolidayBundleItem(HolidayConfig config, HolidayDailyBundleMa
 
     private static Image ReceivableBack()
     {
-        var (glow, holiday) = (Kit.Glow(Palette.Cream, 460), Settings.holiday);
+        var (glow, holiday) = (Kit.Glow(Palette.Cream, 460), Current.holiday);
         glow.FadeTo(0, holiday.availableEffectDuration).Eased(Ease.Linear).Delayed(holiday.availableEffectDelay)
             .Looped(type: LoopType.Yoyo);
         return glow;

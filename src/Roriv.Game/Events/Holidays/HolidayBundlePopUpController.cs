@@ -12,7 +12,7 @@ public sealed class HolidayBundlePopUpController : SingleOfferPopUp
 
     /// <summary>Nobody hands it its bundle, and it is shown again after every question.</summary>
     public override void ShowPage(object? data) =>
-        base.ShowPage(isPresented ? null : HolidayData.Settings.holidayEggData.holidayOfferBundleId);
+        base.ShowPage(isPresented ? null : HolidayData.Current.holidayEggData.holidayOfferBundleId);
 
     public override void Back()
     {

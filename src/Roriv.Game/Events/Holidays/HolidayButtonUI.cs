@@ -17,12 +17,12 @@ public sealed class HolidayButtonUI : LobbyButton
         if (!HasData)
             return;
 
-        var isEarly = Settings.IsBeforeItsYear;
-        root.SetActive((isEarly || Settings.IsOn) && !TutorialManager.Instance.TutorialState());
+        var isEarly = Current.IsBeforeItsYear;
+        root.SetActive((isEarly || Current.IsOn) && !TutorialManager.Instance.TutorialState());
         caption.SetActive(!isEarly);
         timer.SetActive(isEarly);
         if (isEarly)
-            timer.Show(OnLocalClock(Settings.NewYear), TimerType.Auto, CheckSoon);
+            timer.Show(OnLocalClock(Current.NewYear), TimerType.Auto, CheckSoon);
         SetNotification();
     }
 
@@ -48,8 +48,8 @@ public sealed class HolidayButtonUI : LobbyButton
 
     private void SetNotification()
     {
-        var waiting = Settings.holiday.holidayConfigs
-            .Count(day => Settings.IsOn && Settings.HasBegun(day) && BundleSale.Find(day.bundleId) is not null);
+        var waiting = Current.holiday.holidayConfigs
+            .Count(day => Current.IsOn && Current.HasBegun(day) && BundleSale.Find(day.bundleId) is not null);
         if (waiting > 0)
             badge.Show(NotificationType.Circle, NotificationColorType.Red, $"{waiting}");
         else

@@ -24,14 +24,14 @@ public sealed class HolidayDailyBundleManager : Page
     public void Init()
     {
         content.DestroyChildren();
-        content.Holding(HolidayData.Settings.holiday.holidayConfigs.Chunk(DaysInARow)
+        content.Holding(HolidayData.Current.holiday.holidayConfigs.Chunk(DaysInARow)
             .Select(days => Row(gap: Gap, days.Select(day => new HolidayBundleItem(day, this)))));
     }
 
     protected override Node BuildView()
     {
         var greeting = Column(gap: 18,
-            Group(Kit.Rays(Palette.Saffron.Light.WithAlpha(0.4f), 760), Kit.Glow(Palette.Saffron.WithAlpha(0.6f), 460),
+            Group(Kit.Rays(Palette.Saffron.Light.WithAlpha(0.4f), 760), Kit.Glow(Palette.Saffron.Base.WithAlpha(0.6f), 460),
                 Kit.Image(Drawing("holiday"), 330)).Sized(360),
             Kit.Title(HolidayText("Greeting"), 46).Tinted(Palette.Saffron.Light).Sized(400, 70),
             Kit.Paragraph(HolidayText("Explanation"), 28).Wide(370));

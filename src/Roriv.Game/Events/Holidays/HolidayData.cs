@@ -18,7 +18,7 @@ public sealed class HolidayData
 
     public readonly HolidayEggData holidayEggData = new();
 
-    public static HolidayData Settings => VisualDataMenu.Instance.HolidayData;
+    public static HolidayData Current => VisualDataMenu.Instance.HolidayData;
 
     /// <summary>Nothing can be said of the holiday before the date and the shop have come.</summary>
     public static bool HasData => Data.Instance is { SPlayerData.receiveData: true, SShop.receiveData: true };

@@ -16,7 +16,7 @@ public sealed class HolidayMenuManager : LobbyButton
     private DateTime lastTimeClickOnEgg = Clock.Now;
     private int eggClickCount;
 
-    private static HolidayEggData Egg => Settings.holidayEggData;
+    private static HolidayEggData Egg => Current.holidayEggData;
 
     private static bool HasOffer => BundleSale.Find(Egg.holidayOfferBundleId) is not null;
 
@@ -27,7 +27,7 @@ public sealed class HolidayMenuManager : LobbyButton
         if (!HasData)
             return;
 
-        spriteRoot.SetActive((Settings.IsBeforeItsYear || Settings.IsOn) && HasOffer);
+        spriteRoot.SetActive((Current.IsBeforeItsYear || Current.IsOn) && HasOffer);
         ShowEgg();
     }
 
@@ -50,7 +50,7 @@ public sealed class HolidayMenuManager : LobbyButton
         { Default = "Idle" };
         uiRoot = Group().Fill().Named("Egg").With(new Button(Select));
         spriteRoot = Group(
-            Kit.Glow(Palette.Saffron.WithAlpha(0.45f), 220),
+            Kit.Glow(Palette.Saffron.Base.WithAlpha(0.45f), 220),
             new Image(Festive.Drawing("cushion")).Sized(126, 40).At(0, -44),
             egg, brokenEggSprite.At(0, 16), uiRoot).Fill().With(eggSprite).Hidden();
         return Group(spriteRoot).Sized(130);

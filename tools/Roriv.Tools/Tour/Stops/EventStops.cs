@@ -66,7 +66,7 @@ internal sealed class EventStops : IStops
 
     private static Playtest NextYear(Playtest game)
     {
-        var holiday = HolidayData.Settings.holiday;
+        var holiday = HolidayData.Current.holiday;
         (holiday.startYear, holiday.startMonth, holiday.startDay, holiday.expireDay) = (1405, 1, 1, 13);
         game.Find<HolidayButtonUI>().CheckHolidayState();
         return game;

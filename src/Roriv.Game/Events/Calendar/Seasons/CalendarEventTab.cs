@@ -35,7 +35,7 @@ public sealed class CalendarEventSkinTab(EventSeason season) : CalendarEventTab(
         skeletonGraphic = RoadParts.IdleHero(heroId, skinId, 470);
         return base.Build().Sized(600, 900).Named("Good skin").With(item).Holding(
             new Image(Drawing($"stage-{season.Name}")).Sized(620, 630).Pin(Anchor.Bottom, 0, 272),
-            HeroBundleRewardItem.Stand(400).At(0, -140),
+            BundleLook.Stand(400).At(0, -140),
             skeletonGraphic?.At(0, 72),
             Row(gap: 14, item.priceLabel.Wide(200).Named("Price1"), item.or, item.priceLabel2!.Wide(200).Named("Price2"),
                     item.purchasedLabel.Wide(400))
