@@ -42,6 +42,21 @@ public static class EventPlay
             return game;
         }
 
+        /// <summary>Takes everything out of the bundle that is about to open, and leaves it.</summary>
+        public Playtest EmptyBundle()
+        {
+            game.WaitForPage("BundleReward");
+            for (var taps = 0; taps < 100 && game.Wait(0.6f).TopPage is "BundleReward" or "Reward"; taps++)
+            {
+                if (((string[])["BundleReward/Select", "BundleReward/Exit"]).FirstOrDefault(game.CanClick) is { } button)
+                    game.Click(button);
+                else
+                    game.ClickAt(Screen.Size / 2);
+            }
+
+            return game;
+        }
+
         public Playtest BreakEgg()
         {
             for (var i = 0; i < 5; i++)

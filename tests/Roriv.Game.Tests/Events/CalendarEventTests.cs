@@ -39,9 +39,7 @@ public sealed class CalendarEventTests
         game.Wires.RequestCopies = 1;
         game.Press(Key.Escape).WaitForPage("UIManager").Wait(3).Click("BattleButton").Wait(1);
         Assert.False(game.Wires.Sent("FindMatch")[^1].Payload.GetProperty("IsCalendarEventMatch").GetBoolean());
-        game.Wires.Lose("FindMatch");
-        game.Click("MatchMake/Cancel");
-        game.AssertEqualsAFreshLogin();
+        game.Click("CancelSearch").WaitForPage("UIManager").AssertEqualsAFreshLogin();
     }
 
     [Fact]
@@ -173,6 +171,24 @@ public sealed class CalendarEventTests
         game.Press(Key.Escape).Wait(1).OpenSkin(other.Skin.HeroId, other.Skin.SkinId);
         Assert.Equal((true, false), (game.IsVisible("EventOnly"), game.IsVisible("BuySkin")));
     }
+
+    [Fact]
+    public void A_cancelled_search_returns_to_the_page_and_the_pass_still_leads_to_the_quests()
+    {
+        using var game = InEvent(player => player.UnlockEverything()).OpenEvent();
+        game.Click("EventBattle").Wait(1.5f).Click("CancelSearch").WaitForEvent();
+        Assert.False(Data.Instance.IsCalendarEventMatch);
+
+        game.Press(Key.Escape).Wait(1).Click("BattlePassButton").WaitForPage("BattlePass").Wait(1).Click("BattlePass/Quest");
+        Assert.True(game.Wait(1).IsVisible("QuestManager"));
+    }
+
+    [Theory]
+    [InlineData(500, 200, "200/500Bytes")]
+    [InlineData(2048, 512, "0.5/2KB")]
+    [InlineData(3_145_728, 1_048_576, "1/3MB")]
+    public void Progress_is_told_in_the_unit_of_the_total(long total, long done, string text) =>
+        Assert.Equal(text, CalenderEventsManager.Conv(total, done));
 
     private static Setup During(int season) => new() { Happenings = Happenings.CalendarEvent, Now = EventPlay.During(season) };
 

@@ -15,7 +15,7 @@ public sealed class HolidayTests
         Assert.Equal("Holiday 3", game.TextOf("HolidayButton"));
 
         OpenGifts(game).Click("Day 4").WaitForText("This gift opens in");
-        game.Click("Day 1").WaitForPage("BundleReward").Wait(1).Press(Key.Escape).WaitForPage("HolidayDailyBundle").Wait(0.5f);
+        game.Click("Day 1").EmptyBundle().WaitForPage("HolidayDailyBundle").Wait(0.5f);
         Assert.True(game.IsVisible("Day 1/Taken"));
         Assert.Equal("Holiday 2", game.Press(Key.Escape).Wait(1).TextOf("HolidayButton"));
         Assert.Equal("Holiday 2", game.Restart().WaitForLobby().TextOf("HolidayButton"));
@@ -37,15 +37,26 @@ public sealed class HolidayTests
     }
 
     [Fact]
+    public void The_next_holiday_begins_in_the_open_lobby()
+    {
+        using var game = Playtest.InLobby(
+            player => player.BundlesBought["holiday-day-1"] = new(new DateOnly(2026, 2, 27).DayNumber, 1),
+            OnDayThree with { Now = new(2026, 3, 5, 23, 59, 40, default) });
+        Assert.Equal("Holiday 6", game.TextOf("HolidayButton"));
+        Assert.Equal("Holiday 1", game.Wait(25).TextOf("HolidayButton"));
+    }
+
+    [Fact]
     public void Five_taps_in_a_row_break_the_egg_for_good_and_its_offer_sells_once()
     {
         using var game = Playtest.InLobby(player => player.Gold = 1000, OnDayThree);
         game.Click("Egg").Wait(16).BreakEgg();
 
         game.Restart().WaitForLobby().Click("Egg").WaitForPage("HolidayBundlePopUp").Wait(0.5f);
-        game.Click("HolidayBundlePopUp/Price").Confirm("SureToBuyPopUp").WaitForPage("BundleReward").Wait(1).Press(Key.Escape);
-        Assert.False(game.WaitForPage("UIManager").Wait(1).IsVisible("BrokenEgg"));
+        game.Click("HolidayBundlePopUp/Price").Confirm("SureToBuyPopUp").WaitForPage("BundleReward");
         Assert.Equal(700, game.Account.Gold);
+        Assert.False(game.EmptyBundle().WaitForPage("UIManager").Wait(1).IsVisible("BrokenEgg"));
+        Assert.False(game.Restart().WaitForLobby().CanClick("Egg"));
     }
 
     [Fact]

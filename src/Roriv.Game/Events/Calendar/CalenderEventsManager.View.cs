@@ -101,7 +101,7 @@ public sealed partial class CalenderEventsManager
 
         private Node Header()
         {
-            var info = new DialogBox(EventInfoText.Wide(720)) { side = SideType.Down, lifeTime = 12 };
+            var info = new DialogBox(EventInfoText.Wide(720)) { side = SideType.Up, lifeTime = 12 };
             infoBtnObject = Kit.Pressable(Kit.Icon("info", 56).Named("EventInfo"), info.Play).Holding(info);
             return Row(gap: 22, Kit.BackButton(page.Back), title, infoBtnObject,
                 Shop.ShopLook.Countdown(Shop.ShopLook.ShopText("EndsIn"), eventEndTimer)).Unmirrored();

@@ -15,6 +15,7 @@ public sealed class HolidayWatch : Component
 
     private readonly RepeatedRequest request = new();
     private bool wasNewcomer;
+    private DateTime? lastDay;
 
     protected override void OnCreated()
     {
@@ -36,9 +37,9 @@ public sealed class HolidayWatch : Component
     private void Watch()
     {
         var isNewcomer = TutorialManager.Instance.TutorialState();
-        var isNewDay = HolidayData.HasData && HolidayData.Now.Date != Data.Instance.SPlayerData.PlayerData.ServerDate.Date;
-        if ((isNewDay || (wasNewcomer && !isNewcomer)) && !request.IsPending)
+        var today = HolidayData.HasData ? HolidayData.Now.Date : lastDay;
+        if (today > lastDay || (wasNewcomer && !isNewcomer))
             request.Start(this, () => SocketIOController.Instance.GetPlayerData());
-        wasNewcomer = isNewcomer;
+        (wasNewcomer, lastDay) = (isNewcomer, today);
     }
 }

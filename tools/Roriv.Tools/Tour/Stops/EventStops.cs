@@ -17,7 +17,7 @@ internal sealed class EventStops : IStops
         new("event-goods", setup => SellOutKeys(Lobby(setup, Lanterns).OpenEvent()).ScrollEventToEnd()),
         new("event-download", setup => Download(Playtest.LoggingIn(setup: At(setup, Tulips)))) { SettleSeconds = 0.5f },
         new("event-box", setup => Lobby(setup).OpenEvent().Click("OpenBox").WaitForPage("Reward")),
-        new("event-box-opened", setup => Tap(Lobby(setup).OpenEvent().Click("OpenBox").WaitForPage("Reward"), times: 6)),
+        new("event-box-opened", setup => Tap(Lobby(setup).OpenEvent().Click("OpenBox").WaitForPage("Reward"), times: 16)),
         new("event-skin", setup => Lobby(setup).OpenEvent().Click("Price1/Price")),
         new("event-mode-card", setup => Lobby(setup).Click("ModeButton")),
         new("event-hero", setup => Lobby(setup).OpenSkin(heroId: 2, skinId: 2)),
@@ -62,7 +62,7 @@ internal sealed class EventStops : IStops
     }
 
     private static Playtest TakeFirstGift(Playtest game) =>
-        game.Wait(0.5f).Click("Day 1").WaitForPage("BundleReward").Wait(1).Press(Key.Escape).WaitForPage("HolidayDailyBundle");
+        game.Wait(0.5f).Click("Day 1").EmptyBundle().WaitForPage("HolidayDailyBundle");
 
     private static Playtest NextYear(Playtest game)
     {

@@ -1,4 +1,3 @@
-using Roriv.Game.Rewards;
 using Roriv.Game.Shop;
 using static Roriv.Game.Events.Festive;
 
@@ -47,17 +46,16 @@ public sealed class CalendarEventPageController(EventSeason season) : Component
                 .Tall(Height).FillWidth().Pin(Anchor.Bottom)).Fill();
     }
 
-    private Node Cosmetics()
-    {
-        var theme = RewardLook.Of(new LobbyThemeRewardModel(new(season.ThemeId)))!;
-        return Column(gap: Gap,
-            Item("theme", Palette.Of(Rarity.Epic), Kit.Image(theme.Picture, 164), Strings.Entry("Reward", "Theme"), isLook: true)
-                .Wide(Card.X * 2 + Gap),
-            Row(gap: Gap,
-                Item("avatar", Palette.Of(Rarity.Mythic), Kit.Image(Art.Avatar(season.AvatarId), 144),
-                    Strings.Entry("Reward", "Avatar"), isLook: true),
-                Item("banner", Palette.Saffron, Banner(), Strings.Entry("Reward", "Banner"), isLook: true))).Padded(0, 34, 0, 0);
-    }
+    private Node Cosmetics() => Column(gap: Gap,
+        Item("theme", Palette.Iris, ThemePreview(), Strings.Entry("Reward", "Theme"), isLook: true).Wide(Card.X * 2 + Gap),
+        Row(gap: Gap,
+            Item("avatar", Palette.Of(Rarity.Mythic), Kit.Image(Art.Avatar(season.AvatarId), 144),
+                Strings.Entry("Reward", "Avatar"), isLook: true),
+            Item("banner", Palette.Saffron, Banner(), Strings.Entry("Reward", "Banner"), isLook: true))).Padded(0, 34, 0, 0);
+
+    private Node ThemePreview() => Group(
+        new Image(Picture.Load("menu/lobby-garden")).Sized(520, 293),
+        new Image(Picture.Load($"themes/{season.Name}/dressing")).Sized(520, 293)).At(0, -4);
 
     private Node Banner() => Group(
         Group(new Image(Art.Banner(season.BannerId)).Fill()).Fill(2).Clipped(14),
