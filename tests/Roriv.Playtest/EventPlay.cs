@@ -16,7 +16,8 @@ public static class EventPlay
     {
         public Playtest OpenEvent() => game.Click("CalendarEventButton").WaitForEvent();
 
-        public Playtest WaitForEvent() => game.WaitForPage("CalendarEvent").WaitUntil(() => game.IsVisible("EventScroll")).Wait(1);
+        public Playtest WaitForEvent() =>
+            game.WaitForPage("CalendarEvent").WaitUntil(() => game.IsVisible("EventScroll")).Wait(1);
 
         public Playtest ScrollEventToEnd() => game.Wheel("EventScroll", -30).Wait(1);
 
@@ -69,7 +70,8 @@ public static class EventPlay
         {
             var drawing = game.Server.Get(BackdropPath)!.Body;
             byte[] padded = [.. drawing, .. Enumerable.Repeat((byte)' ', 2 * 1024 * 1024 - drawing.Length)];
-            var file = new { Name = "events/tulips.svg", Size = padded.Length, Sha256 = Convert.ToHexStringLower(SHA256.HashData(padded)) };
+            var hash = Convert.ToHexStringLower(SHA256.HashData(padded));
+            var file = new { Name = "events/tulips.svg", Size = padded.Length, Sha256 = hash };
             game.Wires.Files["/remote/catalog.json"] =
                 JsonSerializer.SerializeToUtf8Bytes(new { Labels = new { CalendarEvent_1 = new[] { file } } });
             return game.Wires.Files[BackdropPath] = padded;

@@ -23,6 +23,6 @@ public static class Festive
             .Tall(height).With(Kit.Well());
 
     /// <summary>A line of flags, long enough for the widest window.</summary>
-    public static Node Bunting() =>
-        Row(gap: -6, Enumerable.Range(0, 9).Select(_ => new Image(Picture.Load("menu/shop/bunting")).Sized(300, 80))).Unmirrored();
+    public static Node Bunting() => Row(gap: -6,
+        Enumerable.Range(0, 9).Select(_ => new Image(Picture.Load("menu/shop/bunting")).Sized(300, 80))).Unmirrored();
 }

@@ -77,7 +77,8 @@ internal sealed class EventRequests(
         run.Keys--;
         run.Boxes--;
         int rarity = DrawRarity();
-        run.LastBox = new(id, rarity, [.. rules.Boxes[rarity].Rewards.Select(reward => Pay(request, reward, Place.CalendarEvent))]);
+        var contents = rules.Boxes[rarity].Rewards.Select(reward => Pay(request, reward, Place.CalendarEvent));
+        run.LastBox = new(id, rarity, [.. contents]);
         return Opened(run, run.LastBox, already: false);
 
         object Opened(EventRun from, OpenedBox box, bool already) => new
@@ -140,7 +141,8 @@ internal sealed class EventRequests(
         if (!till.Take(player, price))
             return Refusal.NotEnough;
 
-        sales.Add(new(key, Pay(request, good.Reward, new Origin(Place.CalendarEvent, (int)price.Currency, till.AmountOf(price)))));
+        var origin = new Origin(Place.CalendarEvent, (int)price.Currency, till.AmountOf(price));
+        sales.Add(new(key, Pay(request, good.Reward, origin)));
         sales.RemoveRange(0, Math.Max(0, sales.Count - SalesKept));
         return Sold(player, sales[^1], already: false);
     }

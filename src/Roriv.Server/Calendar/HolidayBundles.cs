@@ -22,7 +22,8 @@ internal sealed class HolidayBundles(HolidayRules rules, BundleSales sales, Serv
             Shelve($"holiday-day-{i + 1}", deal).Select(bundle => bundle with { IsLocked = now < dates.StartOf(i + 1) }));
         return request.Player.AwaitsWelcomeGift ? days : days.Concat(Shelve(rules.EggId, rules.Egg));
 
-        IEnumerable<ShelvedBundle> Shelve(string id, BundleDeal deal) => sales.Shelve(request, id, deal with { AutoDisplay = false },
-            new DateTimeOffset(dates.End, TimeSpan.Zero), round: DateOnly.FromDateTime(dates.Start).DayNumber);
+        IEnumerable<ShelvedBundle> Shelve(string id, BundleDeal deal) => sales.Shelve(
+            request, id, deal with { AutoDisplay = false }, new DateTimeOffset(dates.End, TimeSpan.Zero),
+            round: DateOnly.FromDateTime(dates.Start).DayNumber);
     }
 }

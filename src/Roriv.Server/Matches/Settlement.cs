@@ -96,7 +96,8 @@ internal sealed class Settlement(
         var quests = Quests.AfterBattle(player, mode.Mode, seat, victory);
         int questTokens = quests.Where(quest => quest.Value == quest.Goal).Sum(quest => quest.PassToken);
         piggyBanks.AfterBattle(player, victory, now);
-        bool isForChest = IsForTrophies(outcome) && (outcome.Setup.Context as Occasion)?.ReplacesChest(player, judged, now) != true;
+        bool isForChest = IsForTrophies(outcome)
+            && (outcome.Setup.Context as Occasion)?.ReplacesChest(player, judged, now) != true;
         return rewards with
         {
             Quests = quests,

@@ -128,7 +128,8 @@ public sealed class CalendarEventTests
             game.Click("BigKeyPack/Price").WaitForPage("SureToBuyPopUp");
 
         game.Wait(1).Skip(TimeSpan.FromMinutes(49)).Wait(5);
-        Assert.Equal(("UIManager", true, false), (game.TopPage, game.CanClick("QuestButton"), game.IsVisible("CalendarEventButton")));
+        Assert.Equal(("UIManager", true, false),
+            (game.TopPage, game.CanClick("QuestButton"), game.IsVisible("CalendarEventButton")));
         Assert.Equal(post + 1, inbox.inboxSystemNotificationCount);
 
         game.Skip(TimeSpan.FromMinutes(10));
@@ -180,7 +181,7 @@ public sealed class CalendarEventTests
         Assert.False(Data.Instance.IsCalendarEventMatch);
 
         game.Press(Key.Escape).Wait(1).Click("BattlePassButton").WaitForPage("BattlePass").Wait(1).Click("BattlePass/Quest");
-        Assert.True(game.Wait(1).IsVisible("QuestManager"));
+        game.WaitForText("Daily quests");
     }
 
     [Theory]

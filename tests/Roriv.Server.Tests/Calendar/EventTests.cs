@@ -6,7 +6,8 @@ namespace Roriv.Server.Tests.Calendar;
 
 public sealed class EventTests : IDisposable
 {
-    private const string Box = "OpenCalendarEventBox", Keys = "PurchaseCalendarEventKeyPack", Item = "PurchaseCalendarEventShopItem";
+    private const string Box = "OpenCalendarEventBox", Keys = "PurchaseCalendarEventKeyPack";
+    private const string Item = "PurchaseCalendarEventShopItem";
 
     private readonly TestServer server = new();
     private readonly TestClient client;
@@ -93,7 +94,8 @@ public sealed class EventTests : IDisposable
     [Fact]
     public void A_holiday_gift_is_taken_once_in_each_holiday()
     {
-        string Take() => client.Status("PurchaseShopItem", new { ItemId = "holiday-day-1", Category = "BundlePacks", MarketPlace = 1 });
+        string Take() =>
+            client.Status("PurchaseShopItem", new { ItemId = "holiday-day-1", Category = "BundlePacks", MarketPlace = 1 });
         Assert.Equal("ok", Take());
         server.Pass(TimeSpan.FromDays(4));
         Assert.Equal("invalid", Take());
@@ -112,12 +114,14 @@ public sealed class EventTests : IDisposable
     private static object Order(string item, string price = "Price1", string key = "key") =>
         new { ItemId = item, PriceId = price, IdempotencyKey = key };
 
-    private static object Pack(string id, string token = "") => new { PackId = id, Token = token, MarketPlace = token == "" ? 0 : 100 };
+    private static object Pack(string id, string token = "") =>
+        new { PackId = id, Token = token, MarketPlace = token == "" ? 0 : 100 };
 
     private void AssertRefused(params (string Name, object Payload)[] requests)
     {
         string before = client.Snapshot();
-        Assert.All(requests, request => Assert.DoesNotContain(client.Status(request.Name, request.Payload), (string[])["ok", "already"]));
+        Assert.All(requests,
+            request => Assert.DoesNotContain(client.Status(request.Name, request.Payload), (string[])["ok", "already"]));
         Assert.Equal(before, client.Snapshot());
     }
 }

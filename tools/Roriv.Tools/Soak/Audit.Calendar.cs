@@ -28,7 +28,8 @@ internal static partial class Audit
         if (RunningEvent is null || player.Calendar is not { Run: { } run } record)
             yield break;
 
-        yield return EventStock(record.ResourceA, record.ResourceB, run.Boxes, run.LastBox?.Id ?? 0, run.SmallPacks, run.BigPacks);
+        yield return EventStock(record.ResourceA, record.ResourceB,
+            run.Boxes, run.LastBox?.Id ?? 0, run.SmallPacks, run.BigPacks);
         if (KnowsOfRefills)
             yield return Refills(run.Keys, run.FreeSlots);
     }

@@ -59,7 +59,8 @@ public sealed partial class CalenderEventsManager
     private async Task Fetch(SeasonFiles wanted)
     {
         wanted.IsBusy = true;
-        var succeeded = await DownloadEventData(wanted) && (!IsWanted(wanted) || !Root.ActiveSelf || await LoadEventContents(wanted));
+        var succeeded = await DownloadEventData(wanted)
+            && (!IsWanted(wanted) || !Root.ActiveSelf || await LoadEventContents(wanted));
         wanted.IsBusy = false;
         if (!IsWanted(wanted))
             return;

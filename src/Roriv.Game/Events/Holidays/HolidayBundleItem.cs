@@ -18,6 +18,9 @@ public sealed class HolidayBundleItem(HolidayConfig config, HolidayDailyBundleMa
 
     private bool IsTaken => !isComingSoon && bundlePacks is null;
 
+    /// <summary>The marks keep the numbers with their Latin units inside a Persian sentence.</summary>
+    private Phrase ComingSoonText => HolidayText("RewardAvailableIn").With("{count}", $"\u200E{timer.timer.Text.Trim()}\u200E");
+
     private Tone Tone => config.type switch
     {
         HolidayBundleType.Epic => Palette.Of(Rarity.Epic),
@@ -31,8 +34,7 @@ public sealed class HolidayBundleItem(HolidayConfig config, HolidayDailyBundleMa
         if (!isComingSoon && bundlePacks is { } bundle)
             BundleSale.Check(bundle, accepted: () => Buy(bundle), refused: () => RefreshData(bundle));
         else
-            Utility.Instance.SetWarningDescription(
-                $"{HolidayText("RewardAvailableIn").With("{count}", $"\u200E{timer.timer.Text.Trim()}\u200E")}", TextType.Warning);
+            Utility.Instance.SetWarningDescription(ComingSoonText.ToString(), TextType.Warning);
     }
 
     protected override Node Build()

@@ -5,7 +5,7 @@ using static Roriv.Game.Events.Holidays.HolidayData;
 
 namespace Roriv.Game.Events.Holidays;
 
-/// <summary>Opens the holiday's gifts and counts those that are waiting. Before the holiday's year it counts down to it.</summary>
+/// <summary>Opens the holiday's gifts and counts those that wait. Before the holiday's year it counts down to it.</summary>
 public sealed class HolidayButtonUI : LobbyButton
 {
     private readonly TimerManager timer = new(Kit.Text("", 22));

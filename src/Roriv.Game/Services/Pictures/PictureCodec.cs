@@ -33,7 +33,7 @@ internal static class PictureCodec
         return png?.ToArray() ?? throw new IOException("The picture cannot be encoded.");
     }
 
-    /// <summary>A drawing that stays sharp at every size. Nothing for bytes that are no SVG, or one that reaches outside.</summary>
+    /// <summary>A drawing that is sharp at any size. Nothing for bytes that are no SVG, or one that reaches outside.</summary>
     public static Picture? ReadDrawing(byte[] bytes) => WithDrawing(bytes, picture =>
     {
         picture.Prepare();
