@@ -3,6 +3,7 @@ using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Progression;
 using Roriv.Game.Rewards;
+using Roriv.Game.Social.Leaderboards;
 using Roriv.Game.Shop;
 using Roriv.Game.Social;
 
@@ -35,6 +36,7 @@ public static class GameStart
         RewardsContent.Define();
         ProgressionContent.Define();
         InboxContent.Define();
+        BoardsContent.Define();
         HeroesContent.Define();
         CosmeticsContent.Define();
         SocialContent.Define();

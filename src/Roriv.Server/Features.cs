@@ -90,6 +90,7 @@ internal sealed partial class Features
         AddInboxAndLogs(claims, battleLog);
         AddFriends();
         AddTournaments(matches);
+        AddBoardsAndReferrals();
         EmptyFeatures.Register(Router);
     }
 
@@ -125,7 +126,13 @@ internal sealed partial class Features
         return rewards;
     });
 
-    private Store Begin() => new(ground.Database, CatchUp);
+    private Store Begin()
+    {
+        boardClosing?.CloseEnded(Open, ground.Time.GetUtcNow());
+        return Open();
+
+        Store Open() => new(ground.Database, CatchUp);
+    }
 
     /// <summary>Nothing runs on a timer for a stored player: seasons, quests and chests move on when he is next loaded.</summary>
     private void CatchUp(Store store, Player player)

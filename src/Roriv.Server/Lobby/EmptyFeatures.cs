@@ -1,4 +1,3 @@
-using Roriv.Server.Catalogues;
 using Roriv.Server.Requests;
 
 namespace Roriv.Server.Lobby;
@@ -13,11 +12,7 @@ internal static class EmptyFeatures
         router.ForPlayer("GetCalendarEvent", _ => new { Status = Answer.Ok, SeasonId = -1 });
         router.ForPlayer("GetClan", _ => new { Status = "clan not found" });
         router.ForPlayer("EndTeamupMatch", _ => Answer.Empty);
-        router.ForPlayer("GetWeeklyLeaderBoard", WeeklyBoard);
         router.ForPlayer("DoneTutorialTask", request => Answer.WithTotals(request.Player, Answer.Empty));
     }
 
-
-    private static object WeeklyBoard(Request request) =>
-        new { ExpireTime = Answer.Seconds(Cycle.At(request.Now, TimeSpan.FromDays(7)).EndsAt - request.Now) };
 }

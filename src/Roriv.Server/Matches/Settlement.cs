@@ -17,6 +17,9 @@ internal sealed class Settlement(
 {
     private const int Draw = 0, Loss = 2;
 
+    /// <summary>When everyone fights alone, the better half wins.</summary>
+    public static bool IsVictory(ModeRules mode, int place) => mode.IsFreeForAll ? place <= mode.Teams / 2 : place == 1;
+
     public Dictionary<byte, PlayerRewards> Settle(BattleOutcome outcome, Store store, DateTimeOffset now)
     {
         var occasion = outcome.Setup.Context as Occasion;
@@ -62,7 +65,7 @@ internal sealed class Settlement(
     {
         var (seat, place, isMvp, trophies) = judged;
         var mode = ModeRules.Of(outcome.Setup.Mode);
-        bool victory = mode.IsFreeForAll ? place <= mode.Teams / 2 : place == 1;
+        bool victory = IsVictory(mode, place);
         int bonus = isMvp && IsForTrophies(outcome) ? rules.MvpBonus : 0;
         int before = player.Trophies;
         int highestBefore = player.Road.Highest;

@@ -92,6 +92,7 @@ internal sealed class Till(Prices prices)
                 return true;
             case Currency.SKU when player.Cash >= amount:
                 player.Cash -= amount;
+                player.CreditsSpent += amount;
                 player.Wallet.PaidPurchases++;
                 return true;
             default:

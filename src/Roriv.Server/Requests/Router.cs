@@ -15,6 +15,20 @@ internal sealed class Router(Func<Store> begin, TimeProvider time, Action<string
     /// <summary>Answers a request only on a connection that proved a player.</summary>
     public void ForPlayer(string name, Handler handler) => routes.Add(name, new(handler, true));
 
+    /// <summary>Adds a step before the handler of a request that is already registered, in the same transaction.</summary>
+    public void Before(string name, Action<Request> step)
+    {
+        var route = routes[name];
+        routes[name] = route with
+        {
+            Handler = request =>
+            {
+                step(request);
+                return route.Handler(request);
+            },
+        };
+    }
+
     public void Handle(Connection connection, string name, JsonElement payload)
     {
         if (name == "SendPing")

@@ -19,6 +19,7 @@ internal sealed class WindowBench(bool printsDetails)
     [
         ["HeroesButton", "Hero 1", "Item MainWeapon"],
         ["ModeButton"],
+        ["LeaderBoardButton", "WeeklyLeaderBoard"],
         ["Drawer", "NewsButton"],
         ["Drawer", "SettingButton", "Credits"],
         ["Chest 1"],

@@ -11,6 +11,8 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         (6, GoShopping),
         (2, OpenPresents),
         (1, ReadLogs),
+        (2, ReadBoards),
+        (1, NameInviter),
         (5, DressUp),
         (3, MeetFriends),
         (3, () => ClickThrough("Chest ", "Confirm")),

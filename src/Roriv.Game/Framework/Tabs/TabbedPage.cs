@@ -22,6 +22,13 @@ public abstract class TabbedPage : Page
         return activePanelName;
     }
 
+    /// <summary>The same, after choosing this tab.</summary>
+    protected string SelectTab(string name)
+    {
+        activePanelName = name;
+        return SelectTab();
+    }
+
     /// <summary>A full page with the tabs beside its title, and their panels below.</summary>
     protected Node TabbedView(Phrase title, params ButtonState[] tabs) =>
         Kit.FullPage(title, Back, Group(tabs.Select(tab => tab.panel?.Fill())), uiButton = new PageButtonUI(pageName, tabs));

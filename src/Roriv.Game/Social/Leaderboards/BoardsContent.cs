@@ -1,0 +1,15 @@
+using Roriv.Game.Social.Referrals;
+
+namespace Roriv.Game.Social.Leaderboards;
+
+/// <summary>The leaderboards, and the pages that spread the word.</summary>
+public static class BoardsContent
+{
+    public static void Define()
+    {
+        PageTemplates.Define("LeaderBoard", () => new LeaderBoardManager());
+        PageTemplates.Define("ReferralFriends", () => new ReferralfriendsManager());
+        PageTemplates.Define<SetInviterPlayerPopUp>();
+        PageTemplates.Define("InstagramPopUp", () => new InstagramManager());
+    }
+}

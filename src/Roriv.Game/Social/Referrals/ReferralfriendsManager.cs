@@ -1,0 +1,65 @@
+using Roriv.Game.Lobby;
+
+namespace Roriv.Game.Social.Referrals;
+
+/// <summary>The page "ReferralFriends": what the player has earned by inviting, and the way to name his inviter.</summary>
+public sealed partial class ReferralfriendsManager : Page
+{
+    private readonly RepeatedRequest request = new();
+    private ReferralFriendsModel? data;
+
+    private static SocketIOController Socket => SocketIOController.Instance;
+
+    public override void SetPageEvents() =>
+        this.Listen(Socket, socket => ref socket.GetReferralFriendsDataComplete, GetReferralFriendsDataComplete);
+
+    public override void ShowPage(object? data)
+    {
+        CurrenciesManager.Instance.Show();
+        ShowInviterPanel();
+        request.Start(this, () => Socket.GetReferralFriendsData());
+    }
+
+    public override void Back() => BackWithSound();
+
+    public void SetInviterButton_Click()
+    {
+        if (data is null)
+            Utility.Instance.SetWarningDescription();
+        else if (data.HasInviter)
+            invitionPanel.SetActive(false);
+        else
+            _ = PageManager.Instance.ShowPageByName(
+                nameof(SetInviterPlayerPopUp), saveLast: true, new CallBacks { confirmCallback = OnInviterNamed },
+                changeBeforePageState: false);
+    }
+
+    private void OnInviterNamed()
+    {
+        data?.HasInviter = true;
+        if (Exists)
+            ShowInviterPanel();
+    }
+
+    private void GetReferralFriendsDataComplete(ReferralFriendsModel answer)
+    {
+        request.Stop();
+        if (data is not null)
+            return;
+
+        data = answer;
+        txtTotalIncome.Text = ReferralfriendItem.Grouped(answer.TotalIncome);
+        invitesPanel.Refill(answer.Invites,
+            invite => new ReferralfriendItem().Set(row => row.Initial(invite, answer.MaxTrophyIncome)));
+        emptyNote.SetActive(answer.Invites.Count == 0);
+        ShowInviterPanel();
+    }
+
+    private void ShowInviterPanel()
+    {
+        var isOpen = data is { HasInviter: false } && data.SetInviterExpiretime > Clock.Now;
+        invitionPanel.SetActive(isOpen);
+        if (isOpen)
+            invitionExpireTime.Show(data!.SetInviterExpiretime, TimerType.Auto, () => invitionPanel.SetActive(false));
+    }
+}
