@@ -1,3 +1,4 @@
+using Roriv.Game.Clans.TeamUp;
 using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
@@ -42,6 +43,7 @@ public static class GameStart
         TutorialsContent.Define();
         CosmeticsContent.Define();
         SocialContent.Define();
+        TeamUpContent.Define();
         ShopContent.Define();
     }
 }
