@@ -1,3 +1,4 @@
+using Roriv.Game.Clans.TeamUp;
 using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
@@ -40,6 +41,7 @@ public static class GameStart
         HeroesContent.Define();
         CosmeticsContent.Define();
         SocialContent.Define();
+        TeamUpContent.Define();
         ShopContent.Define();
     }
 }
