@@ -95,7 +95,7 @@ public sealed class PersonalOfferTests
     [Fact]
     public void Cards_that_a_hero_has_no_room_for_are_not_offered()
     {
-        using var game = Start(player => player.AddHero(3, level: 11)).Dismiss();
+        using var game = Start(player => player.AddHero(3).Cards = 100_000).Dismiss();
         OffersManager.Instance.SetOfferData(OfferType.GetNewHero, 3);
 
         Assert.Equal("UIManager", game.ReturnFromBattle(_ => { }).Wait(4).TopPage);

@@ -29,6 +29,7 @@ public sealed class BattlePassrewardInfoPopup : PopUpPage
             SkinRewardModel when sum.Value == 1 => BundleLook.OfferText("SkinRow").With("{name}", name),
             SkinRewardModel => BundleLook.OfferText("SkinsRow").With("{name}", name).With("{count}", sum.Value),
             LobbyThemeRewardModel => BundleLook.OfferText("ThemeRow").With("{name}", name),
+            ChestRewardModel when sum.Value > 1 => new Phrase(() => $"{sum.Value} × {name}"),
             _ => new Phrase(() => $"{sum.Value} {name}"),
         };
     }

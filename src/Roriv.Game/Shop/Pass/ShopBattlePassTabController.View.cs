@@ -1,3 +1,4 @@
+using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Shop.Offers;
 using Roriv.Game.Shop.Offers.Cards;
 
@@ -32,18 +33,21 @@ public sealed partial class ShopBattlePassTabController
         if (hasStory)
             panels.Add(new(isPlus: true, DeluxePrice, ShowUnlockPopUpByDeluxePrice));
 
+        var background = Group(BundleLook.Town(Palette.Of(Rarity.Epic).Dark)).Fill().Floating();
         content.DestroyChildren();
         content.Holding(
-            Row(gap: 24, Background(), Showcase().Fill(), Column(gap: 22, panels)).Padded(24, 20).Fill(2).Clipped(BundleLook.Radius),
+            Row(gap: 24, background, Showcase().Fill(), Column(gap: 22, panels))
+                .Padded(24, 20).Fill(2).Clipped(BundleLook.Radius),
             BundleLook.Edge(Palette.Edge));
+        ShowSeasonTheme(background);
     }
 
-    /// <summary>The season's theme, if the paid lines have one.</summary>
-    private static Node Background() => Group(
-            Road.premiumRewards.Concat(Road.premiumPlusRewards).OfType<LobbyThemeRewardModel>().FirstOrDefault() is { } theme
-                ? BundleLook.Scenery(Goods.PictureOf(theme))
-                : BundleLook.Scenery(Picture.Load("menu/offers/arena-back")).Tinted(Color.Hex(0x7A4BD0)))
-        .Fill().Floating();
+    /// <summary>If the paid lines have a theme, it plays behind the tab, silently.</summary>
+    private static void ShowSeasonTheme(Node background)
+    {
+        if (Road.premiumRewards.Concat(Road.premiumPlusRewards).OfType<LobbyThemeRewardModel>().FirstOrDefault() is { } theme)
+            Data.Instance.lobbiesData.InstantiateLobbyTheme(theme.Value.Id, background).Get<LobbyTheme>()?.MuteTheme();
+    }
 
     /// <summary>The best that the paid lines hold: a hero before a skin, and premium plus before premium.</summary>
     private static Node? Hero()

@@ -53,24 +53,23 @@ public sealed partial class ShopBattlePassTabController : TabControllerBase
     /// <summary>The request is fixed here: a repeat that chose anew would buy an upgrade after a lost answer.</summary>
     private static void Buy(PurchasePrice price, bool isUpgrade, bool isDeluxe, Payment payment)
     {
-        var (connection, (marketplace, token)) = (SocketIOController.Instance, payment);
-        var change = new AccountChange(ShopManager.Existing!, isUpgrade ? "UpgradeBattlePass" : "PurchaseBattlePass", () => isUpgrade
-            ? connection.UpgradeBattlePass(marketplace, token)
-            : connection.PurchaseBattlePass(isDeluxe, marketplace, token))
+        var (connection, (marketplace, token), before) = (SocketIOController.Instance, payment, Season.Current);
+        Func<bool> send = isUpgrade
+            ? () => connection.UpgradeBattlePass(marketplace, token)
+            : () => connection.PurchaseBattlePass(isDeluxe, marketplace, token);
+        var change = new AccountChange(ShopManager.Existing!, isUpgrade ? "UpgradeBattlePass" : "PurchaseBattlePass", send)
         {
             RepeatEvery = Data.Instance.socketRequestInterval,
         };
-        PassPurchaseAnswer take = (current, _, gem, cash, paidPurchaseCount) => change.Take(() =>
-        {
-            // In the lobby the pass's page stores the answer, and celebrates it.
-            if (BattlePassManager.Existing is null)
-            {
-                Season.Current = current;
-                Data.Instance.SPlayerProfile.player.SetBalances(gem: gem, cash: cash);
-            }
 
-            Checkout.Settle(price, paidPurchaseCount);
-        });
+        // The pass's page usually hears the answer first and covers the shop. It doesn't if a refresh has told it the news.
+        PassPurchaseAnswer take = (current, endTime, gem, cash, paidPurchaseCount) => change.Take(
+            store: () =>
+            {
+                BattlePassManager.StorePurchase(current, endTime, gem, cash);
+                Checkout.Settle(price, paidPurchaseCount);
+            },
+            show: () => BattlePassManager.Existing?.CelebratePurchase(before));
         change.On(socket => ref isUpgrade ? ref socket.UpgradeBattlePassComplete : ref socket.PurchaseBattlePassComplete, take);
         if (change.Start())
             AnalyticsManager.Design("Bundle", "PremiumBattlePass", "Buy");

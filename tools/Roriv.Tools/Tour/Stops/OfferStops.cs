@@ -35,7 +35,7 @@ internal sealed class OfferStops : IStops
         new("offers-arena", setup => PopUp(setup, OfferType.Arena, 3)),
         new("offers-pack", setup => PopUp(setup, OfferType.Resource, CurrencyType.Gem)) { SettleSeconds = 2 },
         new("offers-button-banner", setup => Lobby(setup)),
-        new("offers-button-pack", setup => Button(setup, OfferType.Arena, 3, times: 1)),
+        new("offers-button-arena", setup => Button(setup, OfferType.Arena, 3, times: 1)),
         new("offers-button-plain", setup => Button(setup, OfferType.LoseByHero, 3, times: 3)),
         new("offers-tab", setup => Tab(Lobby(setup))),
         new("offers-tab-middle", setup => Tab(Busy(setup), offset: 952)),

@@ -24,7 +24,9 @@ public sealed partial class BundleShopItem
     {
         // Heroes sort after the items, so they take what the item slots leave.
         var (groups, (heroes, items)) = (bundlePacks.Groups(), Slots);
-        List<IElement> stages = IsArena ? [BundleLook.Arena(bundlePacks, StageWidth)] : [.. groups.Skip(items).Take(heroes).Select(Stage)];
+        List<IElement> stages = IsArena
+            ? [BundleLook.Arena(bundlePacks, StageWidth)]
+            : [.. groups.Skip(items).Take(heroes).Select(Stage)];
         var inside = Row(Padding, [Background(), .. stages, Facts([.. groups.Take(items)], hasStage: stages.Count > 0)]);
         return Group(
                 inside.Padded(Padding, 20).Fill(2).Clipped(BundleLook.Radius),
@@ -62,7 +64,6 @@ public sealed partial class BundleShopItem
             Spacer(),
             items.Count == 0 ? null : BundleLook.Tiles(items, 126, BundleRewardItemFrom.Shop).FillWidth(),
             Spacer(),
-            new ItemPriceLabel(height: 88) { Tone = Palette.Saffron, ShowExtraValues = false }.FillWidth()
-                .Init(Price, bundlePacks.Worthiness, Select)).Fill();
+            BundleLook.Price(bundlePacks, 88, Select).FillWidth()).Fill();
     }
 }

@@ -16,11 +16,6 @@ public sealed class HeroBundleRewardItem(BaseRewardModel reward, float size, Bun
 
     public bool SaysNewHero { get; init; }
 
-    public static Node Stand(float width) => Group(
-        Disc(Color.Hex(0x2B43A6)).Sized(width, width * 0.24f).At(0, -width * 0.07f),
-        Disc(Palette.Sand).Sized(width, width * 0.2f).Holding(
-            Kit.Image(Shapes.Star, width * 0.5f).Tinted(Palette.Turquoise).Set(star => star.Node.Scale = new(1, 0.28f))));
-
     protected override Node BuildIcon()
     {
         var (reward, size) = shown;
@@ -35,13 +30,12 @@ public sealed class HeroBundleRewardItem(BaseRewardModel reward, float size, Bun
         figure.Node.Scale = new(FacesStart == Strings.IsRightToLeft ? 1 : -1, 1);
         var stars = Enumerable.Range(0, skin is null ? 0 : (int)skin.rarity + 1)
             .Select(_ => Kit.Image(Shapes.Star, 24).Tinted(Palette.Saffron));
-        return BundleLook.OnStage(Group(Stand(size * 0.9f).At(0, -size * 0.38f), figure), size, BundleLook.NamePlate(tone,
+        var standing = Group(BundleLook.Stand(size * 0.96f).At(0, -size * 0.39f), figure);
+        return BundleLook.OnStage(standing, size, BundleLook.NamePlate(tone,
         [
             Kit.Title(new Phrase(() => hero.name.Text), 26).Tinted(tone.Light),
             SaysNewHero && skin is null ? Kit.Caption(Strings.Entry("UI", "New Hero"), 22) : null,
             .. stars,
         ]));
     }
-
-    private static Box Disc(Color color) => new(color, Box.Round) { Edge = Palette.Night, EdgeWidth = 4 };
 }

@@ -13,6 +13,9 @@ public sealed partial class OfferBundleShopItem
 
     protected override float LeastWidth => IsHeroCards ? 556 : PackSize.X;
 
+    /// <summary>Its ribbon hangs in the other one.</summary>
+    protected override Vector2 MarkCorner => Anchor.TopLeft;
+
     /// <summary>The hero whose cards a bundle sells, moving. None unless they are its first reward.</summary>
     public static HeroFigure? HeroOf(BundlePacks bundle, float size) =>
         bundle.Rewards is [HeroPowerPointRewardModel cards, ..]

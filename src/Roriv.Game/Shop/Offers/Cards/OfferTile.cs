@@ -20,6 +20,8 @@ public abstract class OfferTile : BaseShopItem
 
     protected abstract IEnumerable<BundlePacks> Bundles { get; }
 
+    protected virtual Vector2 MarkCorner => Anchor.TopRight;
+
     protected float Width => MathF.Floor(LeastWidth * stretch);
 
     /// <summary>Breaks tiles that are not built yet into rows, in their order, and widens them to fill each.</summary>
@@ -49,7 +51,7 @@ public abstract class OfferTile : BaseShopItem
     protected override Node Build()
     {
         var node = base.Build();
-        root.Holding(notificationManager.Pin(Anchor.TopRight, -10, -14).Mirrored());
+        root.Holding(notificationManager.Pin(MarkCorner, -10, -14).Mirrored());
         return node;
     }
 

@@ -8,7 +8,7 @@ public abstract class SingleOfferPopUp : OfferPopUp
     protected const float StageSize = 380;
 
     private readonly BundleBuyManager bundleBuyManager = new();
-    private readonly ItemPriceLabel price = new(height: 100) { Tone = Palette.Saffron, ShowExtraValues = false };
+    private readonly Node price = Group().Sized(480, 100);
     private readonly Node scene = Group().Sized(1180, 500);
 
     protected override bool IsSold => bundleBuyManager.IsSold;
@@ -24,13 +24,14 @@ public abstract class SingleOfferPopUp : OfferPopUp
             Row(gap: 30, scenery, stage, goods.Fill()).Padded(50, 20, 40, 20).Fill(2).Clipped(BundleLook.Radius),
             BundleLook.Edge(Palette.Saffron),
             BundleLook.Ribbon(bundle, 124)?.Pin(Anchor.TopLeft, 22, -5).Mirrored());
-        price.Init(bundle.Price, bundle.Worthiness, bundleBuyManager.Select);
+        price.DestroyChildren();
+        price.Add(BundleLook.Price(bundle, 100, bundleBuyManager.Select).FillWidth());
         bundleBuyManager.SetBundle(bundle);
     }
 
     protected override Node BuildView() => Kit.PopUp(title, Kit.CloseButton(Back),
         scene,
-        Row(gap: 16, Kit.Caption(ShopLook.ShopText("EndsIn"), 28), time, Spacer(), price.Wide(460)).Wide(1180))
+        Row(gap: 16, Kit.Caption(ShopLook.ShopText("EndsIn"), 28), time, Spacer(), price).Wide(1180))
         .With(bundleBuyManager);
 }
 
@@ -44,10 +45,10 @@ public sealed class HeroCardOfferPopUpController : SingleOfferPopUp
 
         var stage = Group(
             Kit.Rays(Color.White.WithAlpha(0.5f), 1000),
-            HeroBundleRewardItem.Stand(StageSize * 0.9f).At(0, -164),
+            BundleLook.Stand(StageSize).At(0, -166),
             OfferBundleShopItem.HeroOf(bundle, 420)?.At(0, 18));
-        var scenery = BundleLook.Scenery(Picture.Load("menu/offers/arena-back")).Tinted(Palette.Sky);
-        Fill(bundle, offer.offerData.EndTime, scenery, stage.Sized(StageSize), BundleLook.OfferText("HeroPitch"));
+        Fill(bundle, offer.offerData.EndTime, BundleLook.Town(Palette.Sky), stage.Sized(StageSize),
+            BundleLook.OfferText("HeroPitch"));
         return true;
     }
 }
