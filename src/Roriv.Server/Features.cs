@@ -90,6 +90,7 @@ internal sealed partial class Features
         AddInboxAndLogs(claims, battleLog);
         AddFriends();
         AddBoardsAndReferrals();
+        AddProfiles(claims);
         EmptyFeatures.Register(Router);
     }
 
