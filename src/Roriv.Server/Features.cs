@@ -94,7 +94,9 @@ internal sealed partial class Features
         AddCalendar(matches, giver);
         AddFriends();
         AddParties(matches, rotation);
+        AddTournaments(matches);
         AddBoardsAndReferrals();
+        AddProfiles(claims);
         EmptyFeatures.Register(Router);
     }
 

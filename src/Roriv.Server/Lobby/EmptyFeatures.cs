@@ -9,7 +9,6 @@ internal static class EmptyFeatures
 {
     public static void Register(Router router)
     {
-        router.ForPlayer("GetAllTournamentsSummary", _ => Answer.Empty);
         router.ForPlayer("GetClan", _ => new { Status = "clan not found" });
     }
 
