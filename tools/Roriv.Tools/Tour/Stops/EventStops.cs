@@ -17,7 +17,7 @@ internal sealed class EventStops : IStops
         new("event-goods", setup => SellOutKeys(Lobby(setup, Lanterns).OpenEvent()).ScrollEventToEnd()),
         new("event-download", setup => Download(Playtest.LoggingIn(setup: At(setup, Tulips)))) { SettleSeconds = 0.5f },
         new("event-box", setup => Lobby(setup).OpenEvent().Click("OpenBox").WaitForPage("Reward")),
-        new("event-box-opened", setup => Tap(Lobby(setup).OpenEvent().Click("OpenBox").WaitForPage("Reward"), times: 16)),
+        new("event-box-contents", setup => Tap(Lobby(setup).OpenEvent().Click("OpenBox").WaitForPage("Reward"), times: 7)),
         new("event-skin", setup => Lobby(setup).OpenEvent().Click("Price1/Price")),
         new("event-mode-card", setup => Lobby(setup).Click("ModeButton")),
         new("event-hero", setup => Lobby(setup).OpenSkin(heroId: 2, skinId: 2)),
