@@ -90,6 +90,7 @@ internal sealed partial class Features
         AddInboxAndLogs(claims, battleLog);
         AddFriends();
         AddTournaments(matches);
+        AddParties(matches, rotation);
         AddBoardsAndReferrals();
         EmptyFeatures.Register(Router);
     }
