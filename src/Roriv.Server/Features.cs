@@ -89,6 +89,7 @@ internal sealed partial class Features
         AddInboxAndLogs(claims, battleLog);
         AddFriends();
         AddBoardsAndReferrals();
+        AddClans();
         EmptyFeatures.Register(Router);
     }
 
