@@ -58,7 +58,7 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
         var preferences = data.OpenPreferences(options.Server);
 
         // Server, pictures and window each take some tenths of a second to start, so they do it side by side.
-        innerServer = options.Server == null
+        innerServer = options.Server == null && !options.HeroPreview
             ? Task.Run(() => InnerServer.Start(data, options, settings.AllowedIds))
             : null;
         closers.Push(() => Close(innerServer));
@@ -67,7 +67,7 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
         WindowIcon.Set(window, icon.Result);
 
         settings.Store.serverIP = options.Server?.Host ?? "127.0.0.1";
-        settings.Store.serverPort = options.Server?.Port ?? innerServer!.GetAwaiter().GetResult().Port;
+        settings.Store.serverPort = options.Server?.Port ?? innerServer?.GetAwaiter().GetResult().Port ?? 0;
         (settings.Language, settings.Link) = (options.Language, options.Link);
 
         var time = new WallClock();
@@ -79,7 +79,10 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
         Strings.Locale = options.Language ?? Strings.Locale;
         Screen.Size = window.PixelSize;
         Heaps.KeepSmall();
-        GameStart.Run();
+        if (options.HeroPreview)
+            GameStart.RunHeroPreview();
+        else
+            GameStart.Run();
         WarmUp.Start();
         return new GameLoop(runtime, time, window, sound);
     }

@@ -18,6 +18,13 @@ public static class GameStart
         Stage.Load("Splash");
     }
 
+    /// <summary>Starts only the scene in which the heroes' animations are looked at, which needs no server.</summary>
+    public static void RunHeroPreview()
+    {
+        DefineContent();
+        Stage.Load(Cosmetics.Preview.HeroSceneController.Scene);
+    }
+
     /// <summary>Makes the scenes and templates known without starting anything. Each feature has one line here.</summary>
     public static void DefineContent()
     {
@@ -31,6 +38,7 @@ public static class GameStart
         InboxContent.Define();
         BoardsContent.Define();
         HeroesContent.Define();
+        CosmeticsContent.Define();
         SocialContent.Define();
         ShopContent.Define();
     }

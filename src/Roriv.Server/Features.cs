@@ -81,6 +81,7 @@ internal sealed partial class Features
         Signals.Register(Router);
         ProfileRequests.Register(Router);
         AddShop(giver);
+        AddCosmetics(claims, giver);
         road.Register(Router);
         pass.Register(Router);
         chests.Register(Router);

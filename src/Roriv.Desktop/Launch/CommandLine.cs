@@ -19,8 +19,12 @@ public static class CommandLine
         var size = Option("--size", "WxH", "The size of the window, from 320x240 to 8192x8192.", ReadSize);
         var link = Option("--link", "URL", "An app link to follow once the lobby is open.", ReadLink);
         var startAs = Option("--start-as", "newcomer|veteran", "What a new account on the practice server owns.", ReadStartAs);
+        var heroPreview = new Option<bool>("--hero-preview") { Description = "Only show the heroes' animations." };
 
-        var command = new RootCommand("Roriv, a game of short hero battles.") { data, language, server, size, link, startAs };
+        var command = new RootCommand("Roriv, a game of short hero battles.")
+        {
+            data, language, server, size, link, startAs, heroPreview,
+        };
         command.Validators.Add(given =>
         {
             if (given.GetResult(server) != null && given.GetResult(startAs) != null)
@@ -34,6 +38,7 @@ public static class CommandLine
             Size = given.GetValue(size),
             Link = given.GetValue(link),
             StartAs = given.GetValue(startAs) ?? StartAs.Newcomer,
+            HeroPreview = given.GetValue(heroPreview),
         }));
 
         var parsed = command.Parse(arguments);

@@ -22,6 +22,9 @@ public sealed record LaunchOptions
 
     public StartAs StartAs { get; init; }
 
+    /// <summary>Only the heroes' animations are shown, and no server is started or asked.</summary>
+    public bool HeroPreview { get; init; }
+
     /// <summary>No option sets it: it lets the benchmark keep offers and events from covering what it measures.</summary>
     public Happenings Happenings { get; init; } = Happenings.All;
 }

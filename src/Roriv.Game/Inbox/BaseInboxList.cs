@@ -1,4 +1,5 @@
 using Roriv.Game.Rewards;
+using Roriv.Game.Shop;
 
 namespace Roriv.Game.Inbox;
 
@@ -20,14 +21,22 @@ public abstract class BaseInboxList(BaseBundleRewardDataType group) : Component
 
     protected BaseRewardModel Reward => Items[0].Reward!;
 
-    protected RewardLook Look => RewardLook.Of(Reward) ?? new(Kit.IconPicture("gift"), "", Palette.Saffron);
+    /// <summary>Gold and gems are heaps that grow with the amount, and a random hero is the pack of his rarity.</summary>
+    protected RewardLook Look => (RewardLook.Of(Reward), Reward) switch
+    {
+        (null, _) => new(Kit.IconPicture("gift"), "", Palette.Saffron),
+        (var look, GoldRewardModel or GemRewardModel or RandomHeroRewardModel) =>
+            look with { Picture = Goods.PictureOf(Reward), IsFramed = false },
+        (var look, _) => look,
+    };
 
     protected Image tik { get; } = Kit.Icon("check", 56).Named("Tick");
 
     /// <summary>"+N" for an amount, "left/all" for several chests or boxes, and none for a single thing.</summary>
     protected string? CountText => Reward switch
     {
-        ChestRewardModel or MysteryBoxRewardModel => Items.Count < 2 ? "1" : $"{Items.Count(item => !item.Claimed)}/{Items.Count}",
+        ChestRewardModel or MysteryBoxRewardModel =>
+            Items.Count < 2 ? "1" : $"{Items.Count(item => !item.Claimed)}/{Items.Count}",
         _ => EntryLook.AmountOf(Reward),
     };
 

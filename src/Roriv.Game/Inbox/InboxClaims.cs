@@ -17,7 +17,8 @@ public static class InboxClaims
 
     /// <summary>Claims an item, after a choice if it needs one. Nothing happens while another claim is under way.</summary>
     /// <param name="onClaimed">Gets what was paid. It runs even when the asker has gone.</param>
-    public static void Claim(Component asker, BundleInboxModel bundle, BundleRewardModel item, Action<List<BaseRewardModel>> onClaimed)
+    public static void Claim(
+        Component asker, BundleInboxModel bundle, BundleRewardModel item, Action<List<BaseRewardModel>> onClaimed)
     {
         if (AccountChange.IsUnderWay(Request))
             return;
@@ -33,7 +34,8 @@ public static class InboxClaims
 
         void Send(int heroId, string itemKey)
         {
-            var change = new AccountChange(asker, Request, () => Socket.ClaimInboxReward(bundle.Id, item.itemIndex, heroId, itemKey))
+            var change = new AccountChange(
+                asker, Request, () => Socket.ClaimInboxReward(bundle.Id, item.itemIndex, heroId, itemKey))
             {
                 RepeatEvery = RepeatSeconds,
                 Failed = () => Utility.Instance.SetWarningDescription(),
@@ -59,7 +61,8 @@ public static class InboxClaims
     }
 
     /// <summary>Announces that nothing of the bundle is left, which takes it out of the inbox.</summary>
-    public static void Finish(BundleInboxModel bundle) => EventManager.Instance.SendGlobalEvent("ClaimAllRewardInBundle", bundle.Id);
+    public static void Finish(BundleInboxModel bundle) =>
+        EventManager.Instance.SendGlobalEvent("ClaimAllRewardInBundle", bundle.Id);
 
     private static BundleRewardClaimModel ContextOf(BundleInboxModel bundle, BundleRewardModel item, Place place) =>
         new() { placeType = place, bundleId = bundle.Id, itemIndex = item.itemIndex };

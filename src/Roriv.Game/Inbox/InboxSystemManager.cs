@@ -31,7 +31,7 @@ public sealed class InboxSystemManager() : EntryList("inbox", "NoMessages")
 
     public void ClaimAllRewardInBundle(string bundleId)
     {
-        if (inboxSystemItems.Find(item => item.Exists && item.inboxData is BundleInboxModel { Id: var id } && id == bundleId) is { } gone)
+        if (inboxSystemItems.Find(item => item.Exists && item.inboxData.Id == bundleId) is { } gone)
             Remove(gone);
     }
 

@@ -25,10 +25,11 @@ public static class BaseRewardsLog
         _ => null,
     };
 
-    private static Node? Chip(BaseRewardModel reward, float height = Height, float width = 380) =>
-        RewardLook.Of(reward) is { } look
-            ? EntryLook.Chip(look, EntryLook.AmountOf(reward) is { } amount ? Kit.Title(amount, height * 0.4f) : null, height, width)
-            : null;
+    private static Node? Chip(BaseRewardModel reward, float height = Height, float width = 380)
+    {
+        var count = EntryLook.AmountOf(reward) is { } amount ? Kit.Title(amount, height * 0.4f) : null;
+        return RewardLook.Of(reward) is { } look ? EntryLook.Chip(look, count, height, width) : null;
+    }
 
     private static Node Beside(params IEnumerable<IElement?> parts) => Row(gap: 24, parts).Justified(Align.Start).FillWidth();
 

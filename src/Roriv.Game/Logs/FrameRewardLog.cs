@@ -56,7 +56,7 @@ public static class FrameRewardLog
     {
         CurrencyType.Gem => Palette.Of(Rarity.Epic).Light,
         CurrencyType.RewardToken => Palette.Turquoise.Light,
-        CurrencyType.Cash => Palette.Pistachio.Light,
+        CurrencyType.Cash or CurrencyType.SKU => Palette.Pistachio.Light,
         _ => Palette.Saffron.Light,
     };
 }

@@ -15,7 +15,7 @@ public sealed class PlayerBattleLog(PlayerInBattleModel player, Tone side, bool 
         var portrait = Kit.Frame(side, new Image(RewardLook.OfHero(player.HeroId).Picture), 104).Holding(
             showsRank ? RankBadge().Pin(Anchor.TopLeft, -26, -8).Mirrored() : null,
             player.MVP ? MvpBadge().Pin(Anchor.Bottom, 0, -8) : null);
-        var row = Column(gap: 6, portrait, playerName.Tinted(isMe ? Palette.Saffron.Light : Palette.Cream).Sized(190, 34))
+        var row = Column(gap: 6, portrait, playerName.Tinted(isMe ? Palette.Turquoise.Light : Palette.Cream).Sized(190, 34))
             .Sized(204, 172).Named(isMe ? "Me" : $"Participant {player.PlayerId}");
         return isMe ? row : Kit.Pressable(row, ShowBoxPopUp).Node;
     }

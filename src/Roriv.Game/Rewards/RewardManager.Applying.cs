@@ -40,6 +40,9 @@ public sealed partial class RewardManager
             case BannerRewardModel banner:
                 AddOnce(Player.banners, banner.Value.BannerId);
                 break;
+            case LobbyThemeRewardModel theme:
+                Cosmetics.Themes.OwnedThemes.Add(theme.Value.Id);
+                break;
             case MysteryBoxRewardModel box:
                 box.Value.Details.ForEach(UpdateRewardData);
                 break;

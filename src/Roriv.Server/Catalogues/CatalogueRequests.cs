@@ -19,7 +19,6 @@ internal sealed class CatalogueRequests(Content content, ServerSettings settings
         router.ForAnyone("GetAchievementsList", _ => content.Verbatim["achievements"]);
         router.ForAnyone("GetAvatarList", _ => content.Verbatim["avatars"]);
         router.ForAnyone("GetBannerList", _ => content.Verbatim["banners"]);
-        router.ForAnyone("GetLobbyThemesList", _ => content.Verbatim["lobby-themes"]);
         router.ForAnyone("GetClanConfig", _ => content.Verbatim["clans"]);
         router.ForAnyone("GetNews", News);
     }

@@ -33,7 +33,7 @@ internal sealed partial class Content(string folder)
     /// <summary>The catalogues that are kept in the form in which they are sent, by file name.</summary>
     public Dictionary<string, JsonElement> Verbatim { get; } = new[]
     {
-        "heroes", "levels", "bullets", "emojis-and-sprays", "avatars", "banners", "lobby-themes", "achievements", "clans",
+        "heroes", "levels", "bullets", "emojis-and-sprays", "avatars", "banners", "achievements", "clans",
     }.ToDictionary(name => name, name => Read<JsonElement>(folder, name));
 
     /// <summary>Heroes level up by the table of the lowest rarity, whatever their own; items by their own.</summary>

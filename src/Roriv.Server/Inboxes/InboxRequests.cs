@@ -44,7 +44,8 @@ internal sealed class InboxRequests(Claims claims)
         if (index < 0 || (bundle == null ? !inbox.WasPosted(id) : index >= bundle.Rewards.Count))
             return Refusal.Invalid;
 
-        return claims.Settle(request, $"{id}-{index}", bundle?.Type ?? Place.None, inbox.Take(id, index), Claims.ChoiceIn(request),
+        var unpaid = inbox.Take(id, index);
+        return claims.Settle(request, $"{id}-{index}", bundle?.Type ?? Place.None, unpaid, Claims.ChoiceIn(request),
             (status, paid) => new { Status = status, BundleId = id, ItemIndex = index, Rewards = paid });
     }
 }

@@ -23,7 +23,8 @@ internal sealed class BattleLog(People people)
 
     /// <summary>Writes the battle into the log of every person in it.</summary>
     /// <param name="tournamentId">Of the round that it was fought in.</param>
-    public void Write(Store store, BattleOutcome outcome, List<SettledSeat> seats, DateTimeOffset now, string? tournamentId = null)
+    public void Write(
+        Store store, BattleOutcome outcome, List<SettledSeat> seats, DateTimeOffset now, string? tournamentId = null)
     {
         var teams = seats.GroupBy(seat => seat.Outcome.Seat.Team)
             .ToDictionary(team => team.Key, team => team.Select(seat => Participant(store, seat, tournamentId)).ToList());
@@ -38,7 +39,8 @@ internal sealed class BattleLog(People people)
         string id = seat.Key?.PlayerId ?? seat.PlayerId;
         var card = people.Find(store, id)?.Card ?? new PlayerCard(seat.Name, PublicId: "", Tags: []);
         return new(
-            id, card, settled.Place, settled.Trophies, seat.HeroId, settled.IsMvp, outcome.TeamPoints, outcome.Deserted, tournamentId);
+            id, card, settled.Place, settled.Trophies, seat.HeroId, settled.IsMvp, outcome.TeamPoints, outcome.Deserted,
+            tournamentId);
     }
 
     private object Describe(Request request) => new
@@ -52,7 +54,8 @@ internal sealed class BattleLog(People people)
         }).ToList(),
     };
 
-    private sealed record Entry(GameMode Mode, DateTimeOffset Started, DateTimeOffset Ended, Dictionary<int, List<Fighter>> Teams);
+    private sealed record Entry(
+        GameMode Mode, DateTimeOffset Started, DateTimeOffset Ended, Dictionary<int, List<Fighter>> Teams);
 
     /// <summary>Stored in the form in which it is sent.</summary>
     private sealed record Fighter(

@@ -3,7 +3,7 @@ using Roriv.Server.Storage;
 
 namespace Roriv.Server.Logs;
 
-/// <summary>Each player's latest entries of one kind. They have a table of their own, since his record is read at every request.</summary>
+/// <summary>Each player's latest entries of one kind, kept out of his record because that is read at every request.</summary>
 /// <param name="table">A constant: it goes into the statements as it is.</param>
 internal sealed class Journal<TEntry>(string table, int kept)
 {

@@ -9,6 +9,21 @@ namespace Roriv.Server.Matches;
 /// <summary>A person or a bot on the way into a battle: his seat, and how the others see him.</summary>
 internal sealed record Entrant(string PlayerId, PlayerCard Card, Seat Seat)
 {
+    /// <summary>Those with the same one fight on one side.</summary>
+    public string? PartyId { get; init; }
+
+    /// <summary>As his party's other members see him while they search.</summary>
+    public object AsTeammate => new
+    {
+        playerId = PlayerId,
+        metaData = Card,
+        trophy = Seat.Trophies,
+        heroId = Seat.HeroId,
+        skinId = Seat.SkinId,
+        heroLevel = Seat.HeroLevel,
+        itemLevels = Seat.ItemLevels,
+    };
+
     /// <summary>A player or a resident with this hero and skin. A hero he doesn't own is lent at level 1.</summary>
     public static Entrant Of(Person person, int heroId, int skinId)
     {

@@ -37,6 +37,11 @@ internal sealed class Match(Battle battle, List<Entrant> entrants)
         return Describe(Answer.Status(already), playerId, key, server);
     }
 
+    public string? PartyOf(string playerId) => entrants[IndexOf(playerId)].PartyId;
+
+    private bool IsTeammate(Entrant other, string playerId) =>
+        other.PartyId != null && other.PartyId == PartyOf(playerId) && other.PlayerId != playerId;
+
     private int IndexOf(string playerId) => entrants.FindIndex(entrant => entrant.PlayerId == playerId);
 
     private object Describe(string status, string playerId, SeatKey key, object server) => new
@@ -44,7 +49,8 @@ internal sealed class Match(Battle battle, List<Entrant> entrants)
         Status = status,
         PlayersCount = entrants.Count,
         PlayerRequired = entrants.Count,
-        HasTeam = false,
+        HasTeam = PartyOf(playerId) != null,
+        Teammates = entrants.Where(other => IsTeammate(other, playerId)).Select(other => other.AsTeammate),
         CanCancel = false,
         Mode,
         Server = server,

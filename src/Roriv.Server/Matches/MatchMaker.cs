@@ -6,11 +6,15 @@ using Roriv.Server.Storage;
 
 namespace Roriv.Server.Matches;
 
-/// <summary>A player who waits for a match.</summary>
+/// <summary>A player who waits for a match, or a whole party under its own id.</summary>
 internal sealed record Search(string PlayerId, GameMode Mode, DateTimeOffset Since)
 {
+    public Occasion? Occasion { get; init; }
     public required Connection Connection { get; set; }
     public DateTimeOffset LastAskedAt { get; set; }
+    public List<Entrant>? Party { get; init; }
+
+    public int Size => Party?.Count ?? 1;
 }
 
 /// <summary>What would otherwise be left to chance in a match.</summary>
@@ -38,39 +42,41 @@ internal sealed class MatchMaker(
 
     /// <summary>Starts or continues a search. It keeps the mode it began with, also when the rotation moves on.</summary>
     /// <returns>All who wait for that mode; nobody when the match has been made.</returns>
-    public List<Search> Search(Request request, GameMode mode, bool isNew)
+    public List<Search> Search(Request request, GameMode mode, bool isNew, List<Entrant>? party = null, Occasion? occasion = null)
     {
         var (player, now) = (request.Player, request.Now);
         searches.RemoveAll(other => !other.Connection.IsOpen || now - other.LastAskedAt > Patience);
 
-        var search = searches.Find(other => other.PlayerId == player.Id);
-        if (search == null || (isNew && search.Mode != mode))
+        string id = party?[0].PartyId ?? player.Id;
+        var search = searches.Find(other => other.PlayerId == id);
+        if (search == null || search.Occasion != occasion || (isNew && search.Mode != mode))
         {
-            Cancel(player.Id);
-            searches.Add(search = new Search(player.Id, mode, now) { Connection = request.Connection });
+            Cancel(id);
+            search = new Search(id, mode, now) { Connection = request.Connection, Party = party, Occasion = occasion };
+            searches.Add(search);
             log($"{player.PublicId} searches for {mode}");
         }
 
         (search.Connection, search.LastAskedAt) = (request.Connection, now);
-        var waiting = searches.FindAll(other => other.Mode == search.Mode);
-        if (waiting.Count < ModeRules.Of(search.Mode).Players && now - waiting[0].Since < settings.SearchTime)
+        var waiting = searches.FindAll(other => other.Mode == search.Mode && other.Occasion == occasion);
+        if (waiting.Sum(other => other.Size) < ModeRules.Of(search.Mode).Players && now - waiting[0].Since < settings.SearchTime)
             return waiting;
 
-        Start(request.Store, search.Mode, waiting.ConvertAll(other => Entrant.Of(everyone.Get(request.Store, other.PlayerId))));
+        Start(request.Store, search.Mode, ThoseWhoFit(request.Store, search, waiting), occasion: occasion);
         return [];
     }
 
     public void Cancel(string playerId) => searches.RemoveAll(search => search.PlayerId == playerId);
 
-    public Match Start(Store store, GameMode mode, List<Entrant> people, Staging? staging = null)
+    public bool IsSearching(string playerId, DateTimeOffset now) =>
+        searches.Exists(search => search.PlayerId == playerId && now - search.LastAskedAt <= Patience);
+
+    public Match Start(Store store, GameMode mode, List<Entrant> people, Staging? staging = null, Occasion? occasion = null)
     {
-        // Dealing round the teams spreads the people, and with them the bots, evenly.
         var rules = ModeRules.Of(mode);
-        var entrants = people.Concat(bots.Like(store, people, rules.Players - people.Count, staging?.BotHeroes))
-            .Select((entrant, i) => entrant.InTeam((i + (staging?.Team ?? 0)) % rules.Teams))
-            .OrderBy(entrant => entrant.Seat.Team)
-            .ToList();
-        var setup = new BattleSetup(mode, entrants.ConvertAll(entrant => entrant.Seat)) { Map = staging?.Map };
+        var everybody = people.Concat(bots.Like(store, people, rules.Players - people.Count, staging?.BotHeroes));
+        var entrants = Sides.Deal(rules, everybody, staging?.Team ?? 0) ?? throw new ArgumentException($"Too many for {mode}.");
+        var setup = new BattleSetup(mode, entrants.ConvertAll(entrant => entrant.Seat)) { Map = staging?.Map, Context = occasion };
         var match = new Match(battles.Start(setup), entrants);
         presences.Follow(match.Battle, entrants.Select(entrant => entrant.PlayerId));
 
@@ -78,13 +84,29 @@ internal sealed class MatchMaker(
             latestMatches.Remove(playerId);
         foreach (var person in people)
         {
-            Cancel(person.PlayerId);
+            Cancel(person.PartyId ?? person.PlayerId);
             latestMatches[person.PlayerId] = match;
             log($"{person.Card.PublicId} joins a {mode} battle");
         }
 
         Started?.Invoke(store, match);
         return match;
+    }
+
+    /// <summary>The asker, and in the order of their coming all for whom there is room. The rest wait for the next match.</summary>
+    private List<Entrant> ThoseWhoFit(Store store, Search asker, List<Search> waiting)
+    {
+        List<Entrant> Seat(IEnumerable<Search> chosen) => [.. waiting.Intersect(chosen)
+            .SelectMany(search => search.Party ?? [Entrant.Of(everyone.Get(store, search.PlayerId))])];
+
+        List<Search> taken = [asker];
+        foreach (var other in waiting.Where(other => other != asker))
+        {
+            if (Sides.Deal(ModeRules.Of(asker.Mode), Seat([.. taken, other])) != null)
+                taken.Add(other);
+        }
+
+        return Seat(taken);
     }
 
     private bool IsRunning(Match match) => battles.Running.Contains(match.Battle);

@@ -14,6 +14,11 @@ internal sealed class MatchRequests(
 
     private readonly Dictionary<string, DateTimeOffset> cancelledAt = [];
 
+    public Admission AdmitToTournament { get; set; } = _ => null;
+
+    // Not built yet: calendar events.
+    public Admission AdmitToCalendarEvent { get; set; } = _ => null;
+
     public void Register(Router router)
     {
         router.ForPlayer("FindMatch", Find);
@@ -32,21 +37,29 @@ internal sealed class MatchRequests(
         var (player, payload) = (request.Player, request.Payload);
         bool isFirst = payload.Flag("FirstRequest");
         bool wantsRotating = !payload.Flag("Default") && player.Unlocked.Contains(Feature.ModeSwitching);
+        var admit = payload.Text("TournamentId") != "" ? AdmitToTournament
+            : payload.Flag("IsCalendarEventMatch") ? AdmitToCalendarEvent
+            : null;
 
-        // Not built yet: tournaments and calendar events.
-        if (payload.Text("TournamentId") != "" || payload.Flag("IsCalendarEventMatch"))
-            return Error("event not found");
         if (BattleToRejoin(request) is { } running)
             return running;
         if (!isFirst && request.Now - cancelledAt.GetValueOrDefault(player.Id) < Crossing)
             return new { Status = "canceled" };
 
+        var occasion = admit?.Invoke(request);
+        if (admit != null && occasion == null)
+        {
+            maker.Cancel(player.Id);
+            return Error("event not found");
+        }
+
         cancelledAt.Remove(player.Id);
-        var waiting = maker.Search(request, wantsRotating ? rotation.RotatingAt(request.Now) : rotation.Stable, isFirst);
+        var mode = occasion?.Mode ?? (wantsRotating ? rotation.RotatingAt(request.Now) : rotation.Stable);
+        var waiting = maker.Search(request, mode, isFirst, occasion: occasion);
         return BattleToRejoin(request) ?? new
         {
             Status = "finding",
-            PlayersCount = waiting.Count,
+            PlayersCount = waiting.Sum(search => search.Size),
             PlayerRequired = ModeRules.Of(waiting[0].Mode).Players,
             HasTeam = false,
             CanCancel = true,

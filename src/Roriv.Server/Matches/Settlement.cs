@@ -22,6 +22,7 @@ internal sealed class Settlement(
 
     public Dictionary<byte, PlayerRewards> Settle(BattleOutcome outcome, Store store, DateTimeOffset now)
     {
+        var occasion = outcome.Setup.Context as Occasion;
         Dictionary<byte, PlayerRewards> rewards = [];
         List<SettledSeat> settled = [.. outcome.Seats.Select(seat => Judge(outcome, seat))];
         foreach (var (i, seat) in outcome.Seats.Index())
@@ -29,7 +30,8 @@ internal sealed class Settlement(
             if (seat.Seat.Key == null || store.Find(seat.Seat.Key.PlayerId) is not { } player)
                 continue;
 
-            var earned = rewards[seat.Pid] = Settle(outcome, settled[i], player, now);
+            var earned = Settle(outcome, settled[i], player, now);
+            rewards[seat.Pid] = occasion?.Award(store, player, settled[i], earned, now) ?? earned;
             settled[i] = settled[i] with { Trophies = (int)earned.TrophyNew - (int)earned.TrophyPrevious };
             log($"Result of {outcome.Setup.Mode} for {player.PublicId}: place {seat.Place}, "
                 + $"trophies {earned.TrophyPrevious} to {earned.TrophyNew}, "
@@ -40,10 +42,12 @@ internal sealed class Settlement(
                 pushes.Send(store, seat.Seat.Key.PlayerId, "BattleSettled", new { });
         }
 
-        // Not built yet: tournaments, whose round's id is to be logged with their battles.
-        battleLog.Write(store, outcome, settled, now);
+        battleLog.Write(store, outcome, settled, now, occasion?.TournamentId);
         return rewards;
     }
+
+    private static bool IsForTrophies(BattleOutcome outcome) =>
+        outcome.Setup.Context is not Occasion { GivesTrophiesAndChest: false };
 
     /// <summary>A seat's place, and the trophies that the table gives for it.</summary>
     private SettledSeat Judge(BattleOutcome outcome, SeatOutcome seat)
@@ -53,7 +57,8 @@ internal sealed class Settlement(
         // Who walks away takes the last place, whatever the bot in his seat made of it.
         int place = !seat.Deserted ? seat.Place : mode.IsFreeForAll ? mode.Teams : Loss;
         int trophies = mode.IsFreeForAll ? rules.ByRank[place - 1] : rules.ByResult[place];
-        return new SettledSeat(seat, place, IsMvp: seat.Pid == outcome.MvpPid && !seat.Deserted, trophies);
+        bool isMvp = seat.Pid == outcome.MvpPid && !seat.Deserted;
+        return new SettledSeat(seat, place, isMvp, IsForTrophies(outcome) ? trophies : 0);
     }
 
     private PlayerRewards Settle(BattleOutcome outcome, SettledSeat judged, Player player, DateTimeOffset now)
@@ -61,7 +66,7 @@ internal sealed class Settlement(
         var (seat, place, isMvp, trophies) = judged;
         var mode = ModeRules.Of(outcome.Setup.Mode);
         bool victory = IsVictory(mode, place);
-        int bonus = isMvp ? rules.MvpBonus : 0;
+        int bonus = isMvp && IsForTrophies(outcome) ? rules.MvpBonus : 0;
         int before = player.Trophies;
         int highestBefore = player.Road.Highest;
 
@@ -86,7 +91,7 @@ internal sealed class Settlement(
         {
             Quests = quests,
             PassTokens = (uint)pass.AfterBattle(player, victory, questTokens, now),
-            Chest = (int?)chests.AfterBattle(player, victory) ?? -1,
+            Chest = IsForTrophies(outcome) ? (int?)chests.AfterBattle(player, victory) ?? -1 : -1,
         };
     }
 

@@ -11,11 +11,9 @@ internal static class ProfileRequests
         router.ForPlayer("SaveJoystickConfig", SaveControls);
         router.ForPlayer("GetPlayerAvatars", request => new { Avatars = request.Player.Profile.Avatars.Owned });
         router.ForPlayer("GetPlayerBanners", request => new { Banners = request.Player.Profile.Banners.Owned });
-        router.ForPlayer("GetPlayerLobbyThemes", LobbyThemes);
         router.ForPlayer("SetAvatar", request => Choose(request, request.Player.Profile.Avatars, "AvatarId"));
         router.ForPlayer("SetBanner", request => Choose(request, request.Player.Profile.Banners, "BannerId"));
         router.ForPlayer("SetLobbyTheme", SetLobbyTheme);
-        router.ForPlayer("ChangeEmojiAndSprayDeck", ChangeDeck);
     }
 
     private static object SetVisible(Request request)
@@ -30,9 +28,6 @@ internal static class ProfileRequests
         return Answer.Empty;
     }
 
-    private static object LobbyThemes(Request request) =>
-        new { LobbyThemes = request.Player.Profile.LobbyThemes.Owned.ToDictionary(id => id, _ => Answer.Empty) };
-
     private static object Choose(Request request, Collection collection, string key)
     {
         string status = StatusOf(collection.Choose(request.Payload.Int(key)));
@@ -46,21 +41,6 @@ internal static class ProfileRequests
         // This one answer spells "status" in lower case.
         string status = StatusOf(themes.Choose(request.Payload.Int("LobbyThemeId")));
         return new { SelectedLobbyTheme = themes.Chosen[0], status };
-    }
-
-    private static object ChangeDeck(Request request)
-    {
-        string type = request.Payload.Text("DeckType");
-        int slot = request.Payload.Int("DeckIndex");
-        var deck = type switch
-        {
-            "Emoji" => request.Player.Profile.Emojis,
-            "Spray" => request.Player.Profile.Sprays,
-            _ => throw new MalformedRequest("DeckType"),
-        };
-
-        string status = StatusOf(deck.Choose(request.Payload.Int("Id"), slot));
-        return new { Status = status, DeckType = type, DeckIndex = slot, Deck = deck.Chosen };
     }
 
     private static string StatusOf(bool chosen) => chosen ? Answer.Ok : Refusal.Invalid.Status;

@@ -2,6 +2,7 @@ using Roriv.Game.Inbox.Bundles;
 using Roriv.Game.Rewards;
 using Roriv.Game.Rewards.Choosing;
 using Roriv.Game.Tests.Rewards;
+using Roriv.Game.Tests.Shop;
 using Roriv.Server;
 using Roriv.Server.Rewards;
 using Place = Roriv.Game.Session.Models.Place;
@@ -89,6 +90,20 @@ public sealed class InboxTests
     }
 
     [Fact]
+    public void Another_feature_s_bundle_leads_back_to_its_page_and_is_logged_under_its_own_place()
+    {
+        using var game = Playtest.InLobby().OpenShop("Gift");
+        game.Fill("GiftCode", "yalda").Press(Key.Enter).WaitForPage("BundleReward").Wait(1);
+        var items = game.Account.Inbox.Bundles[^1].Rewards.Count;
+        Assert.False(game.IsVisible("GemCounter"));
+
+        Unpack(game).Click("Exit").WaitForPage("Shop").Wait(0.5f).Press(Key.Escape).WaitForLobby();
+
+        Assert.Equal(items, game.OpenLog().Click("RewardsLog").Wait(1).FindAll("GiftCodeMarker").Count);
+        game.AssertEqualsAFreshLogin();
+    }
+
+    [Fact]
     public void A_refused_claim_leaves_the_card_free_to_try_again()
     {
         using var game = Playtest.InLobby().OpenInbox().Click("GiftBundleItem/Select");
@@ -141,7 +156,8 @@ public sealed class InboxTests
     {
         if (RewardManager.Instance.CurrentView is not ChoosableReward)
             return game;
-        if (game.Wait(0.3f).Clickable.FirstOrDefault(node => node.Name.StartsWith("Choice", StringComparison.Ordinal)) is { } card)
+        game.Wait(0.3f);
+        if (game.Clickable.FirstOrDefault(node => node.Name.StartsWith("Choice", StringComparison.Ordinal)) is { } card)
             game.Click(card).Click("Confirm");
         return game.WaitUntil(() => RewardManager.Instance.CurrentView is not ChoosableReward);
     }
@@ -156,7 +172,8 @@ public sealed class InboxTests
         static string Belongings() => string.Join(' ', [
             RewardPlay.Possessions(),
             Data.Instance.SBattlePass.BattlePass.TotalPassTokenDoubler,
-            .. Data.Instance.SPlayerProfile.player.skins.SelectMany(hero => hero.skins, (hero, skin) => $"{hero.heroId}-{skin}").Order(),
+            .. Data.Instance.SPlayerProfile.player.skins
+                .SelectMany(hero => hero.skins, (hero, skin) => $"{hero.heroId}-{skin}").Order(),
         ]);
     }
 }

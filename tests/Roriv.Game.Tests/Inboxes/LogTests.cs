@@ -76,7 +76,8 @@ public sealed class LogTests
         game.Click("Chest 0").TapThrough();
         SocketIOController.Instance.ClaimTrophyRoadReward(10, -1, "");
         var gems = game.Wait(1).Account.Gems;
-        game.Click("Chest 1").Click("Confirm").Wait(2).Click("Chest 1").Click("Confirm").Click("SureToBuyPopUp/Confirm").TapThrough();
+        game.Click("Chest 1").Click("Confirm").Wait(2).Click("Chest 1").Click("Confirm")
+            .Click("SureToBuyPopUp/Confirm").TapThrough();
         var price = gems - game.Account.Gems + game.Account.Receipts[^1].Paid.Details!
             .Where(content => content.Type == Server.Rewards.RewardType.Gem).Sum(content => content.Count);
         var before = RewardPlay.Possessions();

@@ -101,6 +101,30 @@ public sealed class RoundTests
         Assert.Null(SaveManager.Load<WinHeroData>("strike_win_Lose1"));
     }
 
+    [Fact]
+    public void Two_wins_finish_a_heros_quest_move_the_pass_and_reach_the_second_milestone()
+    {
+        using var game = Playtest.InLobby(player =>
+        {
+            player.Unlocked.Add(Feature.Quests);
+            player.Quests.Add(
+                new(Server.Pass.QuestGoal.Win, 2, 500) { Id = "wins", HeroId = 1, EndsAt = new Setup().Now.AddHours(5) });
+        });
+
+        foreach (var progress in (string[])["1/2", "2/2"])
+        {
+            Assert.InRange(game.Account.Pass.Tier, 0, 3);
+            EndHunt(Enter(game, "BattleButton"), game, place: 1);
+            game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit")).Click("Exit").WaitForLobby();
+            Assert.Contains(progress, game.Click("HeroQuestButton").Wait(1).TextOf("Quest wins"));
+            Assert.Equal($"{game.Account.Pass.Tier + 1}", game.TextOf("NextTier"));
+            game.Press(Key.Escape).Wait(1);
+        }
+
+        Assert.InRange(game.Account.Pass.Tier, 8, 30);
+        game.Click("TrophyButton").Wait(1).Click("Milestone 20").WaitForText("from the beginning");
+    }
+
     private static ServerBattle Enter(Playtest game, string button)
     {
         var last = BattleManager.Existing;

@@ -65,6 +65,7 @@ public sealed class BattlePassTests
         game.Wait(4);
 
         Assert.Equal((left, tier), (game.Account.Gems, game.Account.Pass.Tier));
+        Assert.Equal(tier == 1 ? "BattlePass" : "Shop", game.TopPage);
         Assert.Equal($"{left}", game.TextOf("GemValue"));
         Assert.Equal(tier == 1 ? TrophyState.Open : TrophyState.Lock, Items[3].state);
     }

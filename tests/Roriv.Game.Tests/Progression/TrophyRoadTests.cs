@@ -95,7 +95,7 @@ public sealed class TrophyRoadTests
         using var game = AtMilestone(milestone);
         var before = RewardPlay.Possessions();
         if (lost is null)
-            game.Wires.Delay = 1.5f;
+            game.Wires.Delay = 2;
         else
             game.Wires.Lose(lost, times: 1);
 
@@ -109,11 +109,11 @@ public sealed class TrophyRoadTests
 
         if (lost is not null)
             game.Wait(0.5f).Wires.HangUp();
-        game.Wait(4).TapThrough();
+        game.Wait(5).TapThrough();
 
         game.Wires.Delay = 0;
         var believed = RewardPlay.Possessions();
-        game.Wait(3).Restart().WaitForLobby();
+        game.Wait(5).Restart().WaitForLobby();
         Assert.NotEqual(before, believed);
         Assert.Equal(RewardPlay.Possessions(), believed);
     }

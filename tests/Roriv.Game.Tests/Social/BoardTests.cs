@@ -74,6 +74,31 @@ public sealed class BoardTests
         Assert.False(game.ScrollBoardTo(22).IsVisible("OwnRow"));
     }
 
+    [Theory]
+    [InlineData("ours", 1, "KickClanPlayer Promote")]
+    [InlineData("ours", 2, "Demote")]
+    [InlineData("theirs", 1, "")]
+    public void A_members_bubble_offers_what_the_own_role_permits_in_the_own_clan(string clanId, int role, string offered)
+    {
+        using var game = Playtest.InLobby();
+        Data.Instance.SClan.clan = new() { ID = "ours", Members = [new() { Id = game.PlayerId, RoleID = 3 }] };
+        Data.Instance.ClanConfigs.Roles =
+        [
+            new()
+            {
+                RoleId = 3, KickMembers = true, rolesAllowedToKick = [1],
+                ChangeRole = true, ChangeRolePermission = [new(1, 2), new(2, 1)],
+            },
+        ];
+        var row = game.Show(new ClanMembersLeaderBoardItem());
+        row.Init(new() { PlayerId = "AI#1", PlayerMetaData = Weekly.TopNodes[0].PlayerMetaData, clanId = clanId, Role = role });
+
+        game.Wait(0.2f).Click(row).Wait(0.5f);
+
+        Assert.True(game.IsVisible("Profile"));
+        Assert.Equal(offered, string.Join(' ', new[] { "KickClanPlayer", "Promote", "Demote" }.Where(game.IsVisible)));
+    }
+
     [Fact]
     public void A_recycled_row_holds_one_entry_and_gets_its_button_back()
     {

@@ -71,7 +71,8 @@ public sealed class InboxRequestTests : IDisposable
         var battles = Logged("GetBattleLogs", "Battles");
         var deserter = battles[^1]!["Teams"]!["0"]![0]!;
         Assert.Equal(
-            Enumerable.Range(3, 50), Logged("GetRewardLogs", "Result").Select(entry => (int)entry!["Reward"]!["Value"]!["Count"]!));
+            Enumerable.Range(3, 50),
+            Logged("GetRewardLogs", "Result").Select(entry => (int)entry!["Reward"]!["Value"]!["Count"]!));
         Assert.Equal((20, (int)GameMode.Hunt), (battles.Count, (int)battles[^1]!["Mode"]!));
         Assert.Equal((true, 6), ((bool)deserter["Disconnected"]!, (int)deserter["Place"]!));
         Assert.Single(other.Ask("GetBattleLogs")["Battles"]!.AsArray());

@@ -33,6 +33,8 @@ internal static partial class Audit
             yield return fact;
         foreach (var chest in Data.Instance.SBattleRewards.battleRewards)
             yield return $"{chest.chestType} {chest.id}";
+        foreach (var fact in CosmeticsOnClient())
+            yield return fact;
         foreach (var skin in SkinsOnClient())
             yield return skin;
     }
@@ -53,6 +55,8 @@ internal static partial class Audit
             yield return fact;
         foreach (var chest in player.Chests.Waiting)
             yield return $"{chest.Type} {chest.Id}";
+        foreach (var fact in CosmeticsOnServer(player))
+            yield return fact;
         foreach (var skin in SkinsOnServer(player))
             yield return skin;
     }

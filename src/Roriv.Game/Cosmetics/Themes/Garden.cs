@@ -7,40 +7,17 @@ namespace Roriv.Game.Cosmetics.Themes;
 /// </summary>
 public static class Garden
 {
-    private static readonly Vector2 PictureSize = new(1920, 1080);
-
     public static Node Build() => Group(
-            Surroundings(),
+            Backdrop.Around(Picture.Load("menu/lobby-garden"), Picture.Load("menu/lobby-horizon"), 0x1F1A52, 0x1F1A4E),
             Lantern(-182, period: 3.4f),
             Lantern(182, period: 3.9f),
             Ripples(-335),
             Ripples(335),
-            Glimmer("twinkle", new(1900, 240), rate: 1.5f, size: 26, speed: 0).At(0, 400),
-            Glimmer("firefly", new(420, 360), rate: 1.2f, size: 40, speed: 26).At(-640, -80),
-            Glimmer("firefly", new(420, 360), rate: 1.2f, size: 40, speed: 26).At(640, -80),
+            Backdrop.Glimmer("twinkle", new(1900, 240), rate: 1.5f, size: 26, speed: 0).At(0, 400),
+            Backdrop.Glimmer("firefly", new(420, 360), rate: 1.2f, size: 40, speed: 26).At(-640, -80),
+            Backdrop.Glimmer("firefly", new(420, 360), rate: 1.2f, size: 40, speed: 26).At(640, -80),
             WeatherKinds.Drifting("petal", rate: 0.9f, size: 28, Color.White))
         .Fill().With(new LobbyTheme()).Named(nameof(Garden));
-
-    /// <summary>The picture keeps its size. Beside it the horizon goes on, above it the sky and below it the ground.</summary>
-    private static Node Surroundings() => Group(
-        Beyond(new Box(Color.Hex(0x1F1A52)), from: new(0, 0.5f), to: new(1, 1)).Set(sky => sky.Y += PictureSize.Y / 4),
-        Beyond(new Box(Color.Hex(0x1F1A4E)), from: new(0, 0), to: new(1, 0.5f)).Set(ground => ground.Y -= PictureSize.Y / 4),
-        Beyond(Horizon(), from: new(0, 0.5f), to: new(0.5f, 0.5f)).Set(left => left.X -= PictureSize.X / 4),
-        Beyond(Horizon(), from: new(0.5f, 0.5f), to: new(1, 0.5f)).Set(right => right.X += PictureSize.X / 4),
-        new Image(Picture.Load("menu/lobby-garden")).Sized(PictureSize.X, PictureSize.Y)).Fill();
-
-    /// <summary>
-    /// A half of the screen less the picture's half. It reaches a little under the picture, so that no seam shows.
-    /// </summary>
-    private static Node Beyond(Node strip, Vector2 from, Vector2 to)
-    {
-        const float overlap = 4;
-        (strip.AnchorMin, strip.AnchorMax, strip.AutoSize) = (from, to, Axes.None);
-        strip.SizeDelta = from.Y == to.Y ? new(overlap - PictureSize.X / 2, PictureSize.Y) : new(0, overlap - PictureSize.Y / 2);
-        return strip;
-    }
-
-    private static Image Horizon() => new(Picture.Load("menu/lobby-horizon")) { Fit = ImageFit.Stretch };
 
     private static Node Lantern(float x, float period)
     {
@@ -67,19 +44,4 @@ public static class Garden
         AlphaOverLife = Curve.Falling,
         Colors = [Palette.Turquoise.Light],
     }.At(x, -250).Set(rings => rings.Node.Scale = new(1, 0.32f));
-
-    private static ParticleEffect Glimmer(string picture, Vector2 area, float rate, float size, float speed) =>
-        new($"battle/fx/{picture}")
-        {
-            Rate = rate,
-            Loops = true,
-            Prewarms = true,
-            Area = area,
-            Direction = (0, 360),
-            Speed = speed,
-            Sway = speed,
-            Lifetime = (2.5f, 4.5f),
-            Size = (size * 0.6f, size),
-            AlphaOverLife = Curve.Arc,
-        };
 }

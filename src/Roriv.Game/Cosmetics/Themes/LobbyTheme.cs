@@ -12,7 +12,8 @@ public sealed class LobbyTheme : Component
     public Audio? backgroundMusic;
     public SecretAction[] secretActions = [];
 
-    private bool isMyOwnTheme;
+    /// <summary>It stands in the lobby as the player's own: neither as a picture elsewhere, nor as the party leader's.</summary>
+    public bool isMyOwnTheme { get; private set; }
 
     public LobbyThemeModel themeModel { get; private set; } = new();
 
@@ -23,6 +24,7 @@ public sealed class LobbyTheme : Component
     public void InitializeTheme()
     {
         PlayMusic();
+        (Node.IgnoresPointer, Node.Clips) = (false, false);
         isMyOwnTheme = themeModel.Id == Data.Instance.SPlayerProfile.player.SelectedLobbyThemeId;
         OnInitialize?.Invoke();
     }
@@ -43,6 +45,13 @@ public sealed class LobbyTheme : Component
             source.Enabled = false;
     }
 
+    /// <summary>A theme stands on a canvas, where a shake of the camera would move nothing.</summary>
+    public void Shake(float amount, float seconds)
+    {
+        Node.CompleteTweens();
+        Node.PunchPosition(new(amount, amount / 2), seconds, vibrato: 24);
+    }
+
     public bool ThemeRewardIsBundle() => !string.IsNullOrEmpty(themeModel.BundleId);
 
     public bool IsRewardAvailable()
@@ -51,7 +60,7 @@ public sealed class LobbyTheme : Component
             return Bundle is not null;
 
         return themeModel is { HasReward: true, Reward: not null }
-            && Data.Instance.SPlayerProfile.themes.Find(theme => theme.Id == themeModel.Id) is { } owned
+            && OwnedThemes.Find(themeModel.Id) is { } owned
             && (owned.claimTime is null || Clock.Now >= owned.claimTime);
     }
 

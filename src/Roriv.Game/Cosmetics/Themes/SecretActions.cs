@@ -32,6 +32,8 @@ public sealed class ScoreCalculator(int RequiredScore, int defaultScore = 0, int
 {
     private int gained;
 
+    public int RequiredScore { get; } = RequiredScore;
+
     public int CurrentScore => defaultScore + gained;
 
     protected override bool IsMet => CurrentScore >= RequiredScore;

@@ -1,3 +1,5 @@
+using Roriv.Game.Cosmetics.Themes.Stars;
+
 namespace Roriv.Game.Cosmetics.Themes;
 
 /// <summary>Asks for the answer to the <see cref="SecretQuiz"/> that it is opened with.</summary>
@@ -10,12 +12,15 @@ public sealed class SpaceQuizPopup : PopUpPage
 
     public void Confirm()
     {
-        secretQuiz?.SetAnswer(input.Text);
+        secretQuiz?.SetAnswer(Script.WithLatinDigits(input.Text.Trim()));
         Back();
     }
 
     protected override Node BuildView() =>
         Kit.PopUp(Strings.Entry("UI", "QuizTitle"), Back,
+            Row(gap: 28,
+                Kit.Image(StarsTheme.AstronautPicture, 190),
+                Kit.Paragraph(Strings.Entry("Themes", "QuizQuestion")).Wide(480)),
             input,
             Kit.Answer(Strings.Entry("UI", "Confirm"), Confirm).Named("Confirm"));
 }

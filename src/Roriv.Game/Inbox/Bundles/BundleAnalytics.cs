@@ -27,7 +27,8 @@ internal static class BundleAnalytics
             RewardsType.ItemPowerPoint => GAResourceEventCurrencyType.ItemCard,
             _ => null,
         };
+        var amount = reward.GetValue();
         if (currency is not null)
-            AnalyticsManager.Instance.SendResourceEvent(ResourceFlowType.Source, $"{currency}", reward.GetValue(), itemId, "Purchase");
+            AnalyticsManager.Instance.SendResourceEvent(ResourceFlowType.Source, $"{currency}", amount, itemId, "Purchase");
     }
 }

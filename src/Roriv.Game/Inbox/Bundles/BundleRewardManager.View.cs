@@ -7,7 +7,7 @@ public sealed partial class BundleRewardManager
     /// <summary>The cards beyond these lie off the screen at first, and needn't wait their turn.</summary>
     private const int DealtOneByOne = 6;
 
-    private readonly Node content = Row(gap: 28).Padded(60, 0);
+    private readonly Node content = Row(gap: 18).Padded(28, 0);
     private readonly Label hint = Kit.Title("", 36);
     private ScrollView shelf = null!;
     private Node exit = null!;
@@ -16,11 +16,11 @@ public sealed partial class BundleRewardManager
     protected override Node BuildView() => Group(
         Kit.Backdrop().Set(sky => sky.Fill = new(Color.Hex(0x6A35B8), Palette.Night)),
         Sparkle.Halo(Palette.Of(Rarity.Epic), 2300).Faded(0.7f),
-        Kit.Ribbon(Kit.Title(new(() => bundleInbox.Title.Text), 60), Palette.Saffron, height: 124).At(0, 410)
+        Kit.Ribbon(Kit.Title(new(() => bundleInbox.Title.Text), 60), Palette.Saffron, height: 124).At(0, 425)
             .Holding(Present(Anchor.Left, tilt: 14), Present(Anchor.Right, tilt: -14)),
-        shelf = Kit.Scroll(content, Axes.X).Tall(BundleRewardCard.Height + 70).At(0, -10),
-        hint.At(0, -385),
-        exit = Kit.PrimaryButton(Strings.Entry("Inbox", "Done"), Back).Wide(Kit.AnswerWidth).At(0, -450).Named("Exit").Hidden(),
+        shelf = Kit.Scroll(content, Axes.X).Tall(BundleRewardCard.Height + 44).At(0, 0),
+        hint,
+        exit = Kit.PrimaryButton(Strings.Entry("Inbox", "Done"), Back).Wide(Kit.AnswerWidth).At(0, -456).Named("Exit").Hidden(),
         showBundleParticle = Sparkle.Burst(Palette.Saffron, 90).At(0, 300).Hidden());
 
     private static Node Present(Vector2 side, float tilt)
@@ -46,7 +46,7 @@ public sealed partial class BundleRewardManager
     private void ShowDone(bool isDone)
     {
         hint.Phrase = Strings.Entry("Inbox", isDone ? "Unpacked" : "Unpack");
-        hint.Node.Y = isDone ? -362 : -400;
+        hint.Node.Y = isDone ? -372 : -415;
         exit.SetActive(isDone);
         if (isDone)
             exit.Scaled(0.4f).ScaleTo(1, 0.3f).Eased(Ease.OutBack);

@@ -15,6 +15,9 @@ public sealed class KitDropDown : DropDown
         set => button.Slab.Tone = value;
     }
 
+    /// <summary>Pictures for the list's rows, in the order of the options.</summary>
+    public IReadOnlyList<Picture?> Icons { get; set; } = [];
+
     protected override Node Build()
     {
         Refresh();
@@ -38,7 +41,10 @@ public sealed class KitDropDown : DropDown
         var ground = new Box(Palette.Violet, radius: 10) { Enabled = isChosen };
         var row = new Button(() => choose(index));
         row.StateChanged += () => ground.Enabled = isChosen || row.IsHovered;
-        return Row(gap: 8, Kit.Text(text, 28).AlignedTo(TextAlign.Start).FillWidth(), isChosen ? Kit.Icon("check", 32) : null)
+        return Row(gap: 8,
+                Icons.ElementAtOrDefault(index) is { } icon ? Kit.Image(icon, 46) : null,
+                Kit.Text(text, 28).AlignedTo(TextAlign.Start).FillWidth(),
+                isChosen ? Kit.Icon("check", 32) : null)
             .Padded(14, 0).Tall(52).FillWidth().With(ground).With(row).Named($"Option {index}");
     }
 }

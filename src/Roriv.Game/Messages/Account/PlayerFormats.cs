@@ -19,8 +19,6 @@ internal static class PlayerFormats
     {
         var player = Player(json, heroId => Data.Instance.SCaches.FindHero(heroId) is not null);
         player.rewardToken = json.Leniently(answer => answer.NumberOrZero("RewardToken"));
-        player.emojiDeck = json.OptionalItems("EmojiDeck").Numbers();
-        player.sprayDeck = json.OptionalItems("SprayDeck").Numbers();
         return player;
     }
 
@@ -56,6 +54,9 @@ internal static class PlayerFormats
             skins = [.. json.OptionalMembers("Skins").Select(Skins)],
             emojis = json.OptionalItems("Emojis").Numbers(),
             sprays = json.OptionalItems("Sprays").Numbers(),
+            emojiDeck = json.OptionalItems("EmojiDeck").Numbers(),
+            sprayDeck = json.OptionalItems("SprayDeck").Numbers(),
+            SelectedProfileThemeId = card.GetProfileBackground(),
             SelectedLobbyThemeId = json["SelectedLobbyThemeId"].Number,
         };
     }

@@ -49,8 +49,10 @@ public abstract partial class BaseBattlePass
     {
         imageDownloader = new ImageDownloader(new Image { Fit = ImageFit.Cover }.Fill());
         timer = new TimerManager(Kit.Title("", 24));
+        var shade = new Box(new Gradient(Palette.Night.WithAlpha(0.85f), Palette.Night.WithAlpha(0), IsHorizontal: true));
         return Group(
-            Group(new Box(Palette.Dusk).Fill(), imageDownloader).Fill(4).Clipped(24),
+            Group(new Box(Palette.Dusk).Fill(), imageDownloader, shade.Wide(720).FillHeight().Pin(Anchor.Left)).Fill(4)
+                .Clipped(24),
             new Box(Color.Clear, radius: 28) { Edge = Palette.Edge, EdgeWidth = 5 }.Fill(),
             Column(gap: 2,
                     seasonNumber = Kit.Title("", 28).Tinted(Palette.Saffron.Light).Named("SeasonNumber"),

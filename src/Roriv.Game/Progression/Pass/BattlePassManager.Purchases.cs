@@ -1,4 +1,5 @@
 using Roriv.Game.Lobby.Progress;
+using Roriv.Game.Progression.Roads;
 using Roriv.Game.Shop;
 
 namespace Roriv.Game.Progression.Pass;
@@ -79,7 +80,7 @@ public sealed partial class BattlePassManager
         BattlePassRewards current, DateTime endTime, int gem, int? cash, int paidPurchaseCount)
     {
         var before = Store.BattlePass.Current;
-        if (!StorePurchase(current, endTime, gem, cash))
+        if (!StorePurchase(current, endTime, gem, cash) || !RoadParts.MayInterrupt)
             return;
         ComeToFront(RoadPanel);
         currentBattlePassManager.SetPurchaseAnimationState(before);

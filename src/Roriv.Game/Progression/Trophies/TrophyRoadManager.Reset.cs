@@ -1,5 +1,5 @@
+using Roriv.Game.Progression.Roads;
 using Roriv.Game.Progression.Trophies.Reset;
-using Roriv.Game.Rewards;
 
 namespace Roriv.Game.Progression.Trophies;
 
@@ -30,9 +30,7 @@ public sealed partial class TrophyRoadManager
             return;
 
         uncollected = new(player, heroes, rewardToken);
-
-        // It interrupts neither the search for a battle, which hides the lobby, nor a reward.
-        After(Wait.Until(() => PageManager.Instance.activePage is { isActivated: true } and not RewardManager), () =>
+        After(Wait.Until(() => RoadParts.MayInterrupt), () =>
         {
             // Opening the page that is already shown hands it no data.
             if (isActivated)

@@ -130,8 +130,10 @@ public sealed partial class TrophyRoadManager : Page
 
         ListHeroesOfArenas();
         TriggerArenaOffer(standing.Arena);
-        if (IsRoadShown)
-            ShowStanding();
+        if (!IsRoadShown)
+            return;
+        ShowStanding();
+        OnScroll();
     }
 
     private void ShowStanding()

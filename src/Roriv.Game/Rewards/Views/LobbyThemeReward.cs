@@ -12,8 +12,6 @@ public sealed class LobbyThemeReward(LobbyThemeRewardModel rewardData) : BaseRew
 
     protected override void SetData()
     {
-        // It is only to be looked at: its hidden actions belong to the lobby.
-        stage.IgnoresPointer = true;
         Data.Instance.lobbiesData.InstantiateLobbyTheme(rewardData.Value.Id, stage);
         frame.Scaled(0).ScaleTo(1, 0.5f).Eased(Ease.OutBack).OnComplete(() => ShowHint("TapToContinue"));
     }
@@ -32,7 +30,7 @@ public sealed class LobbyThemeReward(LobbyThemeRewardModel rewardData) : BaseRew
                 frame,
                 Row(gap: 24,
                     Kit.Title(Text("LobbyTheme"), 36),
-                    theme.HasMusic ? Mark("theme", "HasMusic") : null,
+                    theme.HasMusic ? Mark("music", "HasMusic") : null,
                     theme.HasReward ? Mark("chest-small", "HasReward") : null)).At(0, 40));
     }
 

@@ -1,16 +1,22 @@
+using Roriv.Game.Cosmetics.Themes;
+
 namespace Roriv.Game.Session.Catalogues;
 
 /// <summary>What builds each lobby theme. The first stands in for any that isn't listed.</summary>
 public sealed class LobbyThemeData
 {
-    public List<LobbyDataModel> Lobbies = [new(0, new("LobbyThemes/Garden", Cosmetics.Themes.Garden.Build))];
+    public List<LobbyDataModel> Lobbies =
+        [.. ThemeList.All.Select(theme => new LobbyDataModel(theme.Id, new($"LobbyThemes/{theme.Id}", theme.Build)))];
 
-    /// <summary>Builds a theme under a node. The caller gives it its model and starts it.</summary>
+    /// <summary>Builds a theme under a node.</summary>
+    /// <remarks>Until the caller starts it, it takes no input and keeps inside that node's box.</remarks>
     public Node InstantiateLobbyTheme(int id, Node parent)
     {
         var entry = Lobbies.Find(lobby => lobby.Id == id) ?? Lobbies[0];
-        return AssetCatalogue.Instantiate(entry.reference, parent)
+        var theme = AssetCatalogue.Instantiate(entry.reference, parent)
             ?? throw new InvalidOperationException($"\"{entry.reference}\" builds no lobby theme.");
+        (theme.IgnoresPointer, theme.Clips) = (true, true);
+        return theme;
     }
 }
 

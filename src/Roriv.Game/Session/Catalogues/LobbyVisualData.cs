@@ -1,9 +1,11 @@
+using Roriv.Game.Cosmetics.Themes;
+
 namespace Roriv.Game.Session.Catalogues;
 
 /// <summary>The icons of the lobby themes, in the order in which the choosers list them.</summary>
 public sealed partial class LobbyVisualData
 {
-    public List<LobbyVisualModel> Lobbies = [];
+    public List<LobbyVisualModel> Lobbies = [.. ThemeList.All.Select(theme => new LobbyVisualModel(theme.Id, theme.Icon))];
 
     public LobbyVisualModel? GetLobbyVisualModel(int id) => Lobbies.Find(lobby => lobby.Id == id);
 }

@@ -7,7 +7,8 @@ namespace Roriv.Tools.Sounds.Recipes;
 /// <summary>Buttons, rewards, chests and toys. What has a pitch is in D major, the key of the lobby's tune.</summary>
 internal static class MenuSounds
 {
-    public static IEnumerable<Recipe> All() => [.. Controls(), .. Ticks(), .. Rewards(), .. Chests(), .. Toys(), .. BoxTaps()];
+    public static IEnumerable<Recipe> All() =>
+        [.. Controls(), .. Ticks(), .. Rewards(), .. Chests(), .. Toys(), .. ToySounds.All(), .. BoxTaps()];
 
     private static RecipeTable Controls() => new(SoundGroup.Menu)
     {

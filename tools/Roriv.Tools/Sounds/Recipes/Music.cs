@@ -65,6 +65,14 @@ internal static class Music
     private static readonly Strain Lament = new("Dm Gm A Dm Bb Gm A Dm",
         "A5:3 F5:2 E5 | G5:3 D5:3 | E5:2 F5 E5 D5 C#5 | D5:6 | F5:2 G5 F5:2 D5 | Bb4:3 D5:3 | C#5:2 D5 E5:2 C#5 | D5:6");
 
+    private static readonly Strain Carousel = new("D A A D G D A D",
+        "A5 G#5 A5 F#5:2 D5 | E5 D#5 E5 C#5:2 A4 | G5 F#5 G5 E5:2 C#5 | D5 F#5 A5 D6:3 |"
+        + "B5 A#5 B5 G5:2 D5 | A5 G#5 A5 F#5:2 D5 | E5 F#5 G5 A5 B5 C#6 | D6:3 -:3");
+
+    private static readonly Strain Orbit = new("D E D E Bm G Em A",
+        "D5:2 A5 F#5:3 | E5:2 B5 G#5:3 | F#5:2 D6 A5:3 | G#5:2 F#5 E5:3 |"
+        + "D5 F#5 B5 D6:3 | B5:2 A5 G5:3 | E5 G5 B5 A5:2 G5 | E5:6");
+
     public static IEnumerable<Recipe> All()
     {
         yield return Of("Music_Menu", new Tune(0.235, Stroll,
@@ -73,6 +81,9 @@ internal static class Music
         yield return Of("Music_Splash", new Tune(0.33, Dusk, new(Lantern, Santur), new(Moonrise, Ney, Oud)));
         yield return Of("Music_Theme", new Tune(0.25, Stroll,
             new(Lantern, Bell, Drums: false), new(Moonrise, Santur), new(Lantern, Ney, Santur), new(Moonrise, Ney, Oud)));
+        yield return Of("Music_Theme_Funfair", new Tune(0.2, Stroll,
+            new(Carousel, Bell, Oud), new(Carousel, Horn, Santur), new(Fountain, Bell, Oud), new(Carousel, Ney, Bell)));
+        yield return Of("Music_Theme_Stars", new Tune(0.36, Dusk, new(Orbit, Bell, Drums: false), new(Orbit, Ney, Santur)));
         yield return Of("Music_MatchMaking",
             new Tune(0.23, Tiptoe, new(Waiting, Oud), new(Waiting, Santur), new(Waiting, Ney, Oud)));
 

@@ -10,7 +10,8 @@ namespace Roriv.Tools.Tour.Stops;
 internal sealed class InboxStops : IStops
 {
     private static readonly Localized Title = new("Spring festival", "جشن بهار", "Bahar şenliği");
-    private static readonly Localized Thanks = new("Thank you for playing with us!", "ممنون که با ما بازی می‌کنی!", "İyi ki varsın!");
+    private static readonly Localized Thanks =
+        new("Thank you for playing with us!", "ممنون که با ما بازی می‌کنی!", "İyi ki varsın!");
 
     public IEnumerable<Stop> Stops =>
     [

@@ -16,6 +16,8 @@ internal sealed class LogStops : IStops
         new("log-battles", setup => Playtest.InLobby(player => player.Trophies = 400, setup)
             .SettleBattle(GameMode.Fuse, place: 0).Wait(1).SettleBattle(GameMode.KillPoint, place: 2).Wait(1)
             .SettleBattle(GameMode.Hunt, place: 2).Wait(1).SettleBattle(GameMode.Football, place: 1).OpenLog()),
+        new("log-battles-actions", setup =>
+            Playtest.InLobby(setup).SettleBattle(GameMode.Fuse, place: 1).OpenLog().Click("Participant AI#10")),
         new("log-battles-tournament", Tournament),
         new("log-battles-empty", setup => Playtest.InLobby(setup).OpenLog()),
         new("log-rewards-empty", setup => Playtest.InLobby(setup).OpenLog().Click("RewardsLog")),
@@ -23,7 +25,7 @@ internal sealed class LogStops : IStops
             Entry(Place.BattleReward, $"{{'Type':'Chest','Value':{{'ChestType':2}},'Details':[{Gold},{Gem},{Token},{Cards},"
                 + $"{ItemCards},{Hero},{Banner}]}}", CurrencyType.Gem, 24),
             Entry(Place.TrophyRoad, Gold),
-            Entry(Place.CharacterSelect, Hero, CurrencyType.Cash, 350)),
+            Entry(Place.CharacterSelect, Hero, CurrencyType.SKU, 350)),
         Rewards("cards",
             Entry(Place.Shop, Cards, CurrencyType.Gold, 280),
             Entry(Place.FreeBattlePass, ItemCards),
@@ -42,7 +44,8 @@ internal sealed class LogStops : IStops
     ];
 
     private static string Entry(Place place, string reward, CurrencyType currency = default, int price = 0) =>
-        $"{{'Place':{(int)place},'Time':'1-03:20:00','Price':{{'Currency':{(int)currency},'Value':'{price}'}},'Reward':{reward}}}";
+        $"{{'Place':{(int)place},'Time':'1-03:20:00',"
+        + $"'Price':{{'Currency':{(int)currency},'Value':'{price}'}},'Reward':{reward}}}";
 
     private static Stop Rewards(string name, params string[] newestFirst) => new($"log-rewards-{name}", setup =>
     {
@@ -53,7 +56,8 @@ internal sealed class LogStops : IStops
 
     private static Playtest Tournament(Setup setup)
     {
-        var game = Playtest.InLobby(setup).SettleBattle(GameMode.Hunt, place: 5).Wait(1).SettleBattle(GameMode.Football, place: 1);
+        var game = Playtest.InLobby(setup)
+            .SettleBattle(GameMode.Hunt, place: 5).Wait(1).SettleBattle(GameMode.Football, place: 1);
         return game.LogBattlesInTournament("cup", new("Quick cup", "جام سریع", "Hızlı kupa")).OpenLog();
     }
 }

@@ -1,6 +1,6 @@
 using Roriv.Game.Cosmetics.Themes;
 
-namespace Roriv.Game.Tests.Lobby;
+namespace Roriv.Game.Tests.Cosmetics;
 
 public sealed class LobbyThemeTests
 {

@@ -1,0 +1,82 @@
+using Roriv.Game.Cosmetics.Choosing;
+using Roriv.Game.Cosmetics.Themes;
+using Roriv.Game.Progression.Profile;
+using Roriv.Game.Rewards;
+using Roriv.Server;
+
+namespace Roriv.Game.Tests.Cosmetics;
+
+public sealed class ThemeChooserTests
+{
+    private static Player Player => Data.Instance.SPlayerProfile.player;
+
+    private static int ThemeInLobby => LobbyThemeController.Instance.Node.GetInChildren<LobbyTheme>(true)!.themeModel.Id;
+
+    [Theory]
+    [InlineData(1, 99, 0, 0)]
+    [InlineData(2, 0, 1500, 0)]
+    [InlineData(3, 149, 0, 0)]
+    [InlineData(4, 149, 0, 0)]
+    [InlineData(5, 0, 0, 300)]
+    [InlineData(7, 249, 0, 0)]
+    public void A_theme_bought_on_a_slow_line_costs_its_shown_price_once_and_stays(int theme, int gems, int gold, int credits)
+    {
+        using var game = Playtest.InLobby(player => (player.Gems, player.Gold, player.Cash) = (gems, gold, credits));
+        game.Wires.Delay = 1;
+        game.Click("ThemeButton").Wait(5);
+        Assert.Equal(8, Stage.FindAll<ThemePopupItem>().Count());
+
+        game.Click($"Theme {theme}/Price");
+        (credits > 0 ? game.Click("Confirm") : game).WaitForPage("Reward");
+        var bought = LobbyThemeController.Instance.Node.GetInChildren<LobbyTheme>(true);
+        game.Wait(4);
+        Assert.True(bought.IsAlive(), "The answer to the choice built the theme anew.");
+        Assert.Equal((0, 0, theme), (Player.gem, Player.gold, ThemeInLobby));
+        Assert.Equal((0, 0, Player.GetCash()), (game.Account.Gems, game.Account.Gold, game.Account.Cash));
+
+        game.Wires.Delay = 0;
+        game.Restart().WaitForLobby();
+        Assert.Equal(theme, ThemeInLobby);
+
+        game.Click("ThemeButton").Click("Theme 0/Select").WaitForPage("UIManager");
+        Assert.Equal((0, 0), (ThemeInLobby, game.Account.Profile.LobbyThemes.Chosen[0]));
+    }
+
+    [Fact]
+    public void A_refused_theme_stays_locked_and_no_second_is_bought_meanwhile()
+    {
+        using var game = Playtest.InLobby(player => player.Gems = 98).Click("ThemeButton").Wait(1);
+        Player.gem = 500;
+        game.Wires.Delay = 0.2f;
+
+        game.Click("Theme 1/Price").ClickAt(game.PointOf("Theme 3/Price")).Wait(2);
+
+        Assert.Single(game.Wires.Sent("PurchaseLobbyTheme"));
+        Assert.Equal((98, false), (Player.gem, OwnedThemes.Has(1)));
+        Assert.True(game.CanClick("Theme 1/Price"));
+    }
+
+    [Fact]
+    public void A_theme_bought_for_the_profile_leaves_the_lobby_as_it_was()
+    {
+        using var game = Playtest.InLobby(new Setup { StartAs = StartAs.Veteran });
+        var setter = Stage.Add(new ProfileThemeSetter());
+        setter.OpenThemesPopup();
+
+        game.Click("Theme 3/Price").WaitForPage("UIManager");
+        Assert.NotNull(setter.Node.Find("OrchardTheme"));
+
+        game.Restart().WaitForLobby();
+        Assert.Equal((3, 0), (Player.SelectedProfileThemeId, ThemeInLobby));
+    }
+
+    [Fact]
+    public void The_theme_of_the_pass_leads_to_the_shop_until_it_is_won()
+    {
+        using var game = Playtest.InLobby().Open(nameof(ProfileThemeSelectPopup));
+        game.Click("Theme 6/Price").WaitForPage("Shop");
+
+        RewardManager.ApplyUnseen([new LobbyThemeRewardModel(new(6))]);
+        game.Press(Key.Escape).WaitUntil(() => game.CanClick("Theme 6/Select"));
+    }
+}

@@ -1,0 +1,75 @@
+using Roriv.Game.Cosmetics.Themes;
+
+namespace Roriv.Game.Tests.Cosmetics;
+
+public sealed class ThemeRewardTests
+{
+    [Theory]
+    [InlineData(1, "GreeceRewardPopup")]
+    [InlineData(2, "GreeceRewardPopup")]
+    [InlineData(3, "HolloweenRewardPopup")]
+    [InlineData(4, "GreeceRewardPopup")]
+    [InlineData(5, "SlaughterhouseRewardPopup")]
+    [InlineData(6, "HolloweenRewardPopup")]
+    public void A_solved_theme_pays_once_a_day(int theme, string popUp)
+    {
+        using var game = Playtest.InLobby(player => player.UseTheme(theme));
+        var gold = game.Account.Gold;
+
+        Solve(game, theme).WaitForPage(popUp).Click("Claim").WaitForPage("Reward");
+        Assert.Equal((gold + 150, gold + 150), (game.Account.Gold, Data.Instance.SPlayerProfile.player.gold));
+        Assert.InRange(OwnedThemes.Find(theme)!.claimTime!.Value - Clock.Now, TimeSpan.FromHours(23.99), TimeSpan.FromHours(24));
+
+        Solve(game.Restart().WaitForLobby(), theme, isDue: false).Wait(2);
+        Assert.Equal("UIManager", game.TopPage);
+
+        game.Skip(TimeSpan.FromHours(24)).Wait(2);
+        Solve(game, theme).WaitForPage(popUp);
+    }
+
+    [Fact]
+    public void A_claim_whose_answer_is_lost_with_the_connection_is_paid_and_shown_once()
+    {
+        using var game = Playtest.InLobby(player => player.UseTheme(5));
+        var gold = game.Account.Gold;
+        game.Wires.Lose("ClaimLobbyThemeRewardComplete", times: 1);
+
+        Solve(game, 5).Click("Claim").Click("Claim").Wait(1);
+        game.Wires.HangUp();
+        game.WaitForPage("Reward");
+
+        Assert.Equal(2, game.Wires.Sent("ClaimLobbyThemeReward").Count);
+        Assert.Equal((gold + 150, gold + 150), (game.Account.Gold, Data.Instance.SPlayerProfile.player.gold));
+    }
+
+    [Fact]
+    public void The_dragon_offers_its_bundle_after_two_losses_and_a_press_of_space_in_the_lobby_itself()
+    {
+        using var game = Playtest.InLobby(player => player.UseTheme(7));
+        AfterStreak(game, new() { StrikeLooseCount = 2 });
+
+        game.Open(nameof(SpaceQuizPopup)).Press(Key.Space).Press(Key.Escape).Wait(1);
+        Assert.Equal("UIManager", game.TopPage);
+
+        game.Press(Key.Space).WaitForPage("LobbyBundleRewardPopup");
+        Assert.True(game.Shows("1100") && game.Shows("57"));
+    }
+
+    private static Playtest Solve(Playtest game, int theme, bool isDue = true) => theme switch
+    {
+        1 => game.HitWheel().HitWheel().HitWheel(),
+        2 => AfterStreak(game, new() { StrikeWinCount = 2 }).Tap("Football", 10, pause: 0.2f),
+        3 => game.Tap("FlyingBat", 5).Wait(2).Tap("Scarecrow", 5, pause: 1.5f),
+        4 when isDue => game.Tap("OldChest", 5).Click("Door").DialCombination().Click("Confirm"),
+        4 => game.Tap("OldChest", 5).Click("Door"),
+        5 => game.Cut(1).Cut(2).Cut(3).Cut(4),
+        _ when isDue => game.Click("Spaceman").Fill("Answer", "۷ ").Click("Confirm"),
+        _ => game.Click("Spaceman"),
+    };
+
+    private static Playtest AfterStreak(Playtest game, WinHeroData streak)
+    {
+        SaveManager.Save($"strike_win_Lose{Toys.Barez}", streak);
+        return game.ReturnFromBattle(_ => { });
+    }
+}

@@ -1,0 +1,19 @@
+namespace Roriv.Tools.Soak;
+
+internal sealed partial class Outings
+{
+    private void DressUp() => random.Do(
+        (3, () => ClickThrough("ThemeButton", random.OneOf("Price", "Price", "Select"), "Confirm")),
+        (2, () => ChangeDeck(random.OneOf("Emoji", "Spray"))),
+        (2, ClaimThemeReward));
+
+    private void ChangeDeck(string type) => ClickThrough("EmojiButton", $"{type}Slot ", $"{type} ", "Confirm");
+
+    /// <summary>No random player would ever do the hidden actions, so the theme is told that he has.</summary>
+    private void ClaimThemeReward()
+    {
+        if (game.TopPage == "UIManager")
+            Stage.Find<Game.Cosmetics.Themes.LobbyTheme>()?.CheckReward();
+        ClickThrough("Claim");
+    }
+}
