@@ -1,3 +1,4 @@
+using Roriv.Game.Clans;
 using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
@@ -41,5 +42,6 @@ public static class GameStart
         CosmeticsContent.Define();
         SocialContent.Define();
         ShopContent.Define();
+        ClanContent.Define();
     }
 }

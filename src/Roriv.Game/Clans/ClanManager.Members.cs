@@ -1,13 +1,21 @@
 namespace Roriv.Game.Clans;
 
-// What is done to other members, and to those who ask to join. Each request goes out once.
+// What is done to other members, and to those who ask to join.
 public sealed partial class ClanManager
 {
     public Action<Result>? OnChangeMemeberRole, OnKickPlayer, OnRejectJoinRequest, OnAcceptJoinRequest;
 
-    public void KickPlayer(string playerId) => Socket.KickClanMember(playerId);
+    public void KickPlayer(string playerId, Component asker) => ChangeMember(
+        asker, "KickClanMember", () => Socket.KickClanMember(playerId), socket => ref socket.KickClanMemberComplete, status =>
+        {
+            if (status == "has no permission")
+                ClanLook.WarnOf("NoPermissionMessage");
+            OnKickPlayer?.Invoke(OutcomeOf(status == "ok"));
+        });
 
-    public void ChangeMemberRole(string playerId, int roleId) => Socket.ChangeClanMemberRole(playerId, roleId);
+    public void ChangeMemberRole(string playerId, int roleId, Component asker) => ChangeMember(
+        asker, "ChangeClanMemberRole", () => Socket.ChangeClanMemberRole(playerId, roleId),
+        socket => ref socket.ChangeClanMemeberRoleComplete, status => OnChangeMemeberRole?.Invoke(OutcomeOf(status == "ok")));
 
     public void AcceptJoinRequest(string playerId) => Socket.AcceptClanJoinRequest(playerId);
 
@@ -21,24 +29,24 @@ public sealed partial class ClanManager
         listeners?.Invoke(OutcomeOf(isGood));
     }
 
-    private void ListenToMemberAnswers()
+    /// <summary>Repeats while the asker is on screen. Late answers to one change aren't taken for the next one's.</summary>
+    private void ChangeMember(
+        Component asker, string name, Func<bool> send,
+        CallbackOf<SocketIOController, ClanMemberAnswer> answer, Action<string> tell)
     {
-        this.Listen(Socket, socket => ref socket.KickClanMemberComplete, (ClanMemberAnswer)OnKickPlayerComplete);
-        this.Listen(Socket, socket => ref socket.AcceptClanJoinRequestComplete, (ClanJoinRequestAnswer)OnAcceptComplete);
-        this.Listen(Socket, socket => ref socket.ChangeClanMemeberRoleComplete,
-            (ClanMemberAnswer)((clan, chat, _, status) => Conclude(status == "ok", clan, chat, OnChangeMemeberRole)));
-        this.Listen(Socket, socket => ref socket.RejectClanJoinRequestComplete,
-            (ClanJoinRequestAnswer)((status, _, clan, chat) => Conclude(status == "ok", clan, chat, OnRejectJoinRequest)));
+        var change = new AccountChange(this, name, () => asker.IsOnScreen() && send())
+        {
+            RepeatEvery = Data.Instance.socketRequestInterval,
+            WhenBusy = WhenBusy.Replace,
+        };
+        change.On(answer, (clan, chat, _, status) =>
+            change.Take(store: status == "ok" ? () => Keep(clan, chat) : null, show: () => tell(status))).Start();
     }
 
-    private void OnKickPlayerComplete(ClanData clan, ChatMessage chat, string? error, string status)
-    {
-        if (status == "has no permission")
-            ClanLook.WarnOf("NoPermissionMessage");
-        Conclude(status == "ok", clan, chat, OnKickPlayer);
-    }
+    private void OnRejectClanRequestComplete(string status, string? error, ClanData clan, ChatMessage chat) =>
+        Conclude(status == "ok", clan, chat, OnRejectJoinRequest);
 
-    private void OnAcceptComplete(string status, string? error, ClanData clan, ChatMessage chat)
+    private void OnAcceptClanRequestComplete(string status, string? error, ClanData clan, ChatMessage chat)
     {
         var isGone = status is "player joined to another clan" or "invalid";
         if (isGone)

@@ -73,7 +73,8 @@ public sealed partial class ClanManager : SceneSingleton<ClanManager>
             (List<ClanOveralDataModel> clans, string status) => OnGetSuggestedClans?.Invoke(clans, OutcomeOf(status == "ok")));
         this.Listen(Socket, socket => ref socket.GetClanByIdComplete,
             (string status, ClanData? clan) => OnGetClanByID?.Invoke(OutcomeOf(status == "ok" && clan is not null), clan));
-        ListenToMemberAnswers();
+        this.Listen(Socket, socket => ref socket.AcceptClanJoinRequestComplete, OnAcceptClanRequestComplete);
+        this.Listen(Socket, socket => ref socket.RejectClanJoinRequestComplete, OnRejectClanRequestComplete);
         After(FirstFetchDelay, GetClanData);
     }
 

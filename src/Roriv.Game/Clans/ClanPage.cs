@@ -8,7 +8,7 @@ namespace Roriv.Game.Clans;
 /// The page "Clan", which shows one of its sub-pages at a time. It follows the player's membership also while it is closed,
 /// but has no view until it is opened, and makes each sub-page when that is first asked for.
 /// </summary>
-public sealed partial class ClanPage(ClanNotificationManager notificationManager) : Page
+public sealed partial class ClanPage : Page
 {
     public const string PageName = "Clan";
 
@@ -18,6 +18,11 @@ public sealed partial class ClanPage(ClanNotificationManager notificationManager
 
     /// <summary>The clan that the sub-pages were filled for; empty for none.</summary>
     private string clanId = "";
+
+    private static string Home => ClanManager.HasClan() ? "Chat" : "Create";
+
+    private static ClanNotificationManager notificationManager =>
+        Utility.Instance.GetUIManager()!.clanButtonUI.notificationManager;
 
     public override void SetPageEvents()
     {
@@ -67,8 +72,6 @@ public sealed partial class ClanPage(ClanNotificationManager notificationManager
     public void NextPage(string name, object? data = null) => Slide(name, data, ClanSubPagesAnimationController.NextPage);
 
     public void BackToPrevious(string name) => Slide(name, null, ClanSubPagesAnimationController.BackToPrevious);
-
-    private static string Home => ClanManager.HasClan() ? "Chat" : "Create";
 
     private void Slide(string name, object? data, Action<Page, Page> move)
     {

@@ -1,3 +1,4 @@
+using Roriv.Game.Clans;
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Events.Modes;
 using Roriv.Game.Framework.Collecting;
@@ -39,6 +40,7 @@ public static class LobbyContent
         new ShopManager { pageName = "Shop" },
         new AddFriendsManager { pageName = "AddFriends" },
         new ChatManager { pageName = "Chat" },
+        new ClanPage { pageName = ClanPage.PageName },
         new UnbuiltPage { pageName = "Profile" },
         new RewardManager(),
     ];
@@ -59,6 +61,7 @@ public static class LobbyContent
             new PageManager().Holding([lobby, .. StaticPages(), currencies, new PhysicalBack()]),
             new Canvas(SortingLayer.Overlay).Holding(new CurrencyRewardParticleManager([.. flights])),
             new BoxPopUpManager(),
+            new ClanManager(),
             new LoaderManager(),
             new UnbuiltFeatures(),
         ];

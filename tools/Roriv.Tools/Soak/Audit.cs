@@ -10,6 +10,8 @@ internal static partial class Audit
         var (believed, stored) = (OnClient().ToList(), OnServer(game.Account).ToList());
         believed.AddRange(FriendsOnClient());
         stored.AddRange(FriendsOnServer(game));
+        believed.Add(ClanOnClient());
+        stored.Add(ClanOnServer(game));
         if (believed.Order().SequenceEqual(stored.Order()))
             return;
         throw game.Failure($"The client has [{string.Join(", ", believed.Except(stored))}] "

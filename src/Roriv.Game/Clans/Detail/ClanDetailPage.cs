@@ -1,3 +1,4 @@
+using Roriv.Engine.Device;
 using Roriv.Game.Clans.Emblems;
 using Roriv.Game.Social.Leaderboards.Rows;
 using static Roriv.Game.Clans.ClanLook;
@@ -47,7 +48,8 @@ public abstract class ClanDetailPage : Page
 
     protected void SetLeaderBoardItem() => leaderBoardItems = content.Refill(
         _clan.Members.OrderByDescending(member => member.Score).Index(),
-        entry => new ClanMembersLeaderBoardItem().Set(row => row.Init(ModelOf(entry.Item, entry.Index + 1))));
+        entry => new ClanMembersLeaderBoardItem().Named($"Member {entry.Item.Id}")
+            .Set(row => row.Init(ModelOf(entry.Item, entry.Index + 1))));
 
     protected ClanMemberLeaderBoardItemModel ModelOf(ClanMember member, int rank) => new()
     {

@@ -8,16 +8,14 @@ public abstract class MemberPopup : PopUpPage
     protected readonly Label description = Question();
     protected UserData userData = new();
 
-    private readonly RepeatedRequest request = new();
+    private bool isConfirmed;
 
     public override void Back() => BackWithSound();
 
-    public override void HidePage(object? data) => request.Stop();
-
     protected abstract void Send();
 
-    /// <summary>False for an answer that comes before the player has confirmed, which is owed to an earlier pop-up.</summary>
-    protected bool TakeAnswer() => request.Stop() && isActivated;
+    /// <summary>An answer that comes before the player has confirmed is owed to an earlier pop-up.</summary>
+    protected bool AwaitsAnswer() => isConfirmed && isActivated;
 
     protected Node View(Phrase title, string icon) => Kit.PopUp(title, onClose: Back,
         Kit.Icon(icon, 140),
@@ -27,7 +25,8 @@ public abstract class MemberPopup : PopUpPage
     private void Confirm()
     {
         AudioManager.Sfx("SFX_Back_Menu");
-        request.Start(this, Send);
+        isConfirmed = true;
+        Send();
     }
 }
 
@@ -50,13 +49,13 @@ public sealed class ChangeRolePlayerPopup : MemberPopup
             .With("{role}", Strings.Find("ClanRoles", $"{newRole}") ?? "").With("{name}", userData.name);
     }
 
-    protected override void Send() => ClanManager.Instance.ChangeMemberRole(userData.playerId, newRole);
+    protected override void Send() => ClanManager.Instance.ChangeMemberRole(userData.playerId, newRole, this);
 
     protected override Node BuildView() => View(ClanText("RoleTitle"), "clan");
 
     private void ChangeClanMemberRoleComplete(Result result)
     {
-        if (!TakeAnswer())
+        if (!AwaitsAnswer())
             return;
         callback?.Invoke();
         PageManager.Instance.BackToLastPage();
@@ -78,13 +77,13 @@ public sealed class ClanKickPlayerPopup : MemberPopup
         description.Phrase = ClanText("Are you sure you want to kick player from clan?").With("{name}", userData.name);
     }
 
-    protected override void Send() => ClanManager.Instance.KickPlayer(userData.playerId);
+    protected override void Send() => ClanManager.Instance.KickPlayer(userData.playerId, this);
 
     protected override Node BuildView() => View(ClanText("KickTitle"), "leave");
 
     private void KickCLanMemberComplete(Result result)
     {
-        if (TakeAnswer())
+        if (AwaitsAnswer())
             Back();
     }
 }

@@ -1,4 +1,4 @@
-using Roriv.Game.Lobby;
+using Roriv.Game.Lobby.Buttons;
 using Roriv.Game.Shop;
 using static Roriv.Game.Clans.ClanLook;
 
