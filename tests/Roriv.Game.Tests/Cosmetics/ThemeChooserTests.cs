@@ -1,8 +1,9 @@
 using Roriv.Game.Cosmetics.Choosing;
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Progression.Profile;
-using Roriv.Game.Rewards;
+using Roriv.Game.Tests.Rewards;
 using Roriv.Server;
+using Roriv.Server.Pass;
 
 namespace Roriv.Game.Tests.Cosmetics;
 
@@ -71,12 +72,16 @@ public sealed class ThemeChooserTests
     }
 
     [Fact]
-    public void The_theme_of_the_pass_leads_to_the_shop_until_it_is_won()
+    public void The_theme_of_the_pass_leads_to_the_shop_or_to_its_tier_and_is_unlocked_once_won()
     {
-        using var game = Playtest.InLobby().Open(nameof(ProfileThemeSelectPopup));
-        game.Click("Theme 6/Price").WaitForPage("Shop");
+        using (var free = Playtest.InLobby())
+            free.Click("ThemeButton").Click("Theme 6/Price").WaitForPage("Shop");
 
-        RewardManager.ApplyUnseen([new LobbyThemeRewardModel(new(6))]);
-        game.Press(Key.Escape).WaitUntil(() => game.CanClick("Theme 6/Select"));
+        using var game = Playtest.InLobby(player => (player.Pass.Subscription, player.Pass.Tier) = (Subscription.Premium, 2));
+        game.Click("ThemeButton").Click("Theme 6/Price").WaitForPage("BattlePass").Wait(2);
+        game.Click("Premium 2").WaitForPage("Reward").TapThrough();
+        game.WaitForPage("BattlePass").Wait(1).Press(Key.Escape).Click("Theme 6/Select").WaitForPage("UIManager");
+
+        Assert.Equal(6, ThemeInLobby);
     }
 }

@@ -59,6 +59,20 @@ public sealed class ToyTests
     }
 
     [Fact]
+    public void A_guest_in_the_leaders_funfair_plays_on_without_reward_or_rest()
+    {
+        using var game = InTheme(2);
+        LobbyThemeController.Instance.SetThemeByTeam(
+            new() { Id = "party", Leader = "Mina", TeamPlayers = [new() { Id = "Mina", LobbyThemeId = 1 }, new()] });
+
+        game.MissWheel(knives: 5).Wait(3).HitWheel().HitWheel().HitWheel().Wait(3);
+
+        Assert.Contains("SFX_Toy_Win", game.Sounds);
+        Assert.Equal(("5/5", "UIManager"), (game.TextOf("Knives"), game.TopPage));
+        Assert.False(game.Preferences.HasKey(GameCoolDown.CooldownKey));
+    }
+
+    [Fact]
     public void The_ball_bounces_stays_inside_the_window_and_comes_to_rest_within_reach()
     {
         using var game = InTheme(2, new(1680, 720));

@@ -16,11 +16,12 @@ public sealed class SpaceQuizPopup : PopUpPage
         Back();
     }
 
+    /// <summary>It lies low, so that all the planets can be counted above it.</summary>
     protected override Node BuildView() =>
         Kit.PopUp(Strings.Entry("UI", "QuizTitle"), Back,
             Row(gap: 28,
                 Kit.Image(StarsTheme.AstronautPicture, 190),
                 Kit.Paragraph(Strings.Entry("Themes", "QuizQuestion")).Wide(480)),
             input,
-            Kit.Answer(Strings.Entry("UI", "Confirm"), Confirm).Named("Confirm"));
+            Kit.Answer(Strings.Entry("UI", "Confirm"), Confirm).Named("Confirm")).At(0, -130);
 }
