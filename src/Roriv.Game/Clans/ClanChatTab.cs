@@ -28,6 +28,9 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
         if (!introAnimPLayed)
             introAnimator.Play("Intro");
         introAnimPLayed = true;
+
+        // Lines that were kept would show the times at which they were hidden.
+        messageDisplayer.ResetChatData();
         messageDisplayer.Initialize(ChatData.Clan);
         UpdatePage(Result.Success);
     }
@@ -99,7 +102,7 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
 
     private void SetClanInfo(ClanData clan)
     {
-        (clanName.Text, clanBio.Text) = (clan.Info.Name, clan.Info.Description);
+        (clanName.Text, clanBio.Phrase) = (clan.Info.Name, MottoOf(clan.Info));
         (clanScore.Text, onlineMembers.Text) = ($"{clan.ClanTotalScore}", Headcount(clan));
         crest.Show(clan.Info);
     }

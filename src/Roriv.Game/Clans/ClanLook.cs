@@ -16,6 +16,8 @@ internal static class ClanLook
 
     public static Phrase LocationName(int id) => new(() => Strings.Find("Locations", $"{id}") ?? "");
 
+    public static Phrase MottoOf(ClanInfo info) => info.Description.Trim() is "" ? ClanText("NoDescription") : info.Description;
+
     public static string Headcount(ClanData clan) => $"{clan.NumberOfMembers}/{clan.Info.MembersLimit}";
 
     /// <summary>An icon and a number in a hollow.</summary>

@@ -49,7 +49,7 @@ internal sealed class ClanAnswers(People people)
     public object Row(Request request, Clan clan) =>
         new { clan.Id, Score = ScoreOf(request, clan), MembersCount = clan.Members.Count, Info = clan.Settings.ToWire() };
 
-    /// <summary>The form of the answers about members and the chat. Its "error" is a text, since a null would be left out.</summary>
+    /// <summary>For the answers about members and the chat. The "error" is a text, since a null would be left out.</summary>
     public object Enveloped(Request request, string status) =>
         new { data = new { Status = status, Clan = Own(request) }, error = status == Answer.Ok ? "" : status };
 

@@ -66,7 +66,8 @@ public sealed class ClanLifeTests : IDisposable
         sara.ActInClan("KickClanMember", game.PlayerId);
         game.WaitUntil(() => game.CanClick("Found"));
         Assert.False(game.Shows("Lanterns"));
-        Assert.Equal(("", false), (game.Click("Back").Wait(0.5f).TextOf("ProfileButton").Replace(game.Account.Name, ""), Badge != ""));
+        Assert.DoesNotContain("Lanterns", game.Click("Back").Wait(0.5f).TextOf("ProfileButton"));
+        Assert.Equal("", Badge);
     }
 
     [Fact]

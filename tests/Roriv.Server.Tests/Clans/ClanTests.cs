@@ -64,7 +64,8 @@ public sealed class ClanTests : IDisposable
         sara.JoinClan(id);
         deniz.JoinClan(id);
 
-        (string, TestClient, int)[] steps = [(Accept, sara, 0), (Reject, deniz, 0), (Move, sara, 2), (Move, sara, 1), (Kick, sara, 0)];
+        (string, TestClient, int)[] steps =
+            [(Accept, sara, 0), (Reject, deniz, 0), (Move, sara, 2), (Move, sara, 1), (Kick, sara, 0)];
         foreach (var (request, target, role) in steps.SelectMany(step => new[] { step, step }))
             Assert.Equal("ok", arash.ActInClan(request, target.Id, role));
         Assert.Equal(["join", "accept", "reject", "promote", "demote", "kick"], Own.Lines);

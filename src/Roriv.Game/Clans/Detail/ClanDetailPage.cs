@@ -16,7 +16,7 @@ public abstract class ClanDetailPage : Page
     private readonly Label clanDescription = Kit.Paragraph("", 28);
     private readonly Label totalScore = Kit.Title("", 34), memberCount = Kit.Title("", 34);
     private readonly Label requiredScore = Kit.Title("", 28), status = Kit.Title("", 28), clanLocation = Kit.Title("", 28);
-    private readonly Node content = Column(gap: 10);
+    private readonly Node content = Column(gap: 10).Padded(14, 0);
     private ScrollView scrollRect = null!;
 
     public void CopyClanIdToClipBoard()
@@ -39,7 +39,7 @@ public abstract class ClanDetailPage : Page
     protected void UpdateClanInfo()
     {
         var info = _clan.Info;
-        (clanID.Text, clanName.Text, clanDescription.Text) = (_clan.ID, info.Name, info.Description);
+        (clanID.Text, clanName.Text, clanDescription.Phrase) = (_clan.ID, info.Name, MottoOf(info));
         (totalScore.Text, memberCount.Text) = ($"{_clan.ClanTotalScore}", Headcount(_clan));
         (status.Phrase, clanLocation.Phrase) = (NameOf(info.MembershipStatus), LocationName(info.LocationId));
         requiredScore.Text = $"{info.MinimumScoreRequired}";

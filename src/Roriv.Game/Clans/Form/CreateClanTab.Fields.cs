@@ -69,7 +69,8 @@ public sealed partial class CreateClanTab
         if (Strings.Locale == Locale.English)
             ids = ids.OrderBy(id => $"{LocationName(id)}", StringComparer.Ordinal);
         locationIDlookup = [NoLocation, .. ids];
-        locationDropDown.Options = locationIDlookup.ConvertAll(id => id == NoLocation ? ClanText("NoLocation") : LocationName(id));
+        locationDropDown.Options =
+            locationIDlookup.ConvertAll(id => id == NoLocation ? ClanText("NoLocation") : LocationName(id));
         SetLocation(locationId);
     }
 

@@ -54,7 +54,9 @@ public sealed partial class CreateClanTab
         return Kit.Panel(
             Field(ClanText("Name"), nameInput.FillWidth().Named("NameInput")),
             Field(ClanText("Location"), locationDropDown.Tall(FieldHeight).FillWidth().Named("Location")),
-            Field(ClanText("Description"), descriptionInput.FillWidth().Named("DescriptionInput"), remainingCharacterText.Wide(104)),
+            Field(ClanText("Description"),
+                descriptionInput.FillWidth().Named("DescriptionInput"), remainingCharacterText.Wide(104)),
+            Kit.Divider(),
             Field(ClanText("Type"), Stepper(
                 Arrow("PreviousType", -1, StepMembershipType),
                 membershipTypeText.Named("Type"),
@@ -64,7 +66,6 @@ public sealed partial class CreateClanTab
                 Row(gap: 10, Kit.Icon("trophy", 48), requiredScoreText.Named("Trophies")),
                 increaseScoreButton)),
             Spacer(),
-            Kit.Divider(),
             createButton.Wide(520).Named("Found"),
             EditButton.Wide(520).Named("Save"));
     }
