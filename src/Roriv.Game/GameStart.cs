@@ -1,4 +1,5 @@
 using Roriv.Game.Clans;
+using Roriv.Game.Clans.TeamUp;
 using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
@@ -41,6 +42,7 @@ public static class GameStart
         HeroesContent.Define();
         CosmeticsContent.Define();
         SocialContent.Define();
+        TeamUpContent.Define();
         ShopContent.Define();
         ClanContent.Define();
     }

@@ -1,5 +1,6 @@
 using Roriv.Server.Clans;
 using Roriv.Server.Leaderboards;
+using Roriv.Server.Storage;
 
 namespace Roriv.Server;
 
@@ -17,7 +18,8 @@ internal sealed partial class Features
         new ClanRequests(rules, answers, news, bots, Till, ground.Random).Register(Router);
         new MemberRequests(rules, answers, news, bots).Register(Router);
 
-        using var store = Begin();
+        // Not by Begin, which may close a board before the remaining features are there.
+        using var store = new Store(ground.Database, CatchUp);
         ResidentClan.FoundAll(store, ground.Content.ResidentClans, Residents, ground.Time.GetUtcNow());
         bots.Resume(store);
         store.Commit();

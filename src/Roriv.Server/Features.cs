@@ -89,6 +89,7 @@ internal sealed partial class Features
         matches.Register(Router);
         AddInboxAndLogs(claims, battleLog);
         AddFriends();
+        AddParties(matches, rotation);
         AddBoardsAndReferrals();
         AddClans();
         EmptyFeatures.Register(Router);

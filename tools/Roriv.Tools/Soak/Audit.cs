@@ -12,6 +12,8 @@ internal static partial class Audit
         stored.AddRange(FriendsOnServer(game));
         believed.Add(ClanOnClient());
         stored.Add(ClanOnServer(game));
+        believed.AddRange(PartyOnClient());
+        stored.AddRange(PartyOnServer(game));
         if (believed.Order().SequenceEqual(stored.Order()))
             return;
         throw game.Failure($"The client has [{string.Join(", ", believed.Except(stored))}] "
