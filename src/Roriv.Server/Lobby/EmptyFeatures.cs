@@ -11,7 +11,6 @@ internal static class EmptyFeatures
     {
         router.ForPlayer("GetCalendarEvent", _ => new { Status = Answer.Ok, SeasonId = -1 });
         router.ForPlayer("GetAllTournamentsSummary", _ => Answer.Empty);
-        router.ForPlayer("DoneTutorialTask", request => Answer.WithTotals(request.Player, Answer.Empty));
     }
 
 }
