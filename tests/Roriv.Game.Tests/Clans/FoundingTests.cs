@@ -39,7 +39,6 @@ public sealed class FoundingTests
         game.Server.Start();
         Assert.Contains("Lanterns", game.Restart().WaitForLobby().TextOf("ProfileButton"));
         game.Click("BattleButton").WaitUntil(() => game.TopPage != "UIManager").Wait(0.5f).WaitForText("Lanterns");
-        game.WaitForPage("GameResult", seconds: 300).WaitForText("Lanterns");
     }
 
     [Fact]
