@@ -93,8 +93,10 @@ internal sealed partial class Features
         AddInboxAndLogs(claims, battleLog);
         AddFriends();
         AddParties(matches, rotation);
+        AddTournaments(matches);
         AddBoardsAndReferrals();
         AddClans();
+        AddProfiles(claims);
         EmptyFeatures.Register(Router);
     }
 
