@@ -16,6 +16,7 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         (1, NameInviter),
         (5, DressUp),
         (3, MeetFriends),
+        (3, VisitClan),
         (3, TeamUp),
         (3, () => ClickThrough("Chest ", "Confirm")),
         (2, () => ClickThrough("HeroesButton", "Hero ", random.OneOf("Upgrade", "Upgrade", "Item "), "Confirm")),
