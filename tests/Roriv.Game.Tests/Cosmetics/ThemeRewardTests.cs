@@ -1,4 +1,6 @@
 using Roriv.Game.Cosmetics.Themes;
+using Roriv.Game.Tests.Offers;
+using Roriv.Game.Tests.Shop;
 
 namespace Roriv.Game.Tests.Cosmetics;
 
@@ -45,7 +47,11 @@ public sealed class ThemeRewardTests
     [Fact]
     public void The_dragon_offers_its_bundle_after_two_losses_and_a_press_of_space_in_the_lobby_itself()
     {
-        using var game = Playtest.InLobby(player => player.UseTheme(7));
+        using var game = Playtest.InLobby(player =>
+        {
+            player.UseTheme(7);
+            player.Gems = 100;
+        });
         AfterStreak(game, new() { StrikeLooseCount = 2 });
 
         game.Open(nameof(SpaceQuizPopup)).Press(Key.Space).Press(Key.Escape).Wait(1);
@@ -53,6 +59,9 @@ public sealed class ThemeRewardTests
 
         game.Press(Key.Space).WaitForPage("LobbyBundleRewardPopup");
         Assert.True(game.Shows("1100") && game.Shows("57"));
+
+        game.Wait(0.5f).Click("LobbyBundleRewardPopup/Price").Confirm("SureToBuyPopUp").Unpack(cards: 2);
+        Assert.Equal("UIManager", game.Press(Key.Space).Wait(1).TopPage);
     }
 
     private static Playtest Solve(Playtest game, int theme, bool isDue = true) => theme switch
