@@ -1,6 +1,5 @@
 using Roriv.Game.Cosmetics.Themes;
-using Roriv.Game.Tests.Offers;
-using Roriv.Game.Tests.Shop;
+using Roriv.Game.Tests.Rewards;
 
 namespace Roriv.Game.Tests.Cosmetics;
 
@@ -45,12 +44,12 @@ public sealed class ThemeRewardTests
     }
 
     [Fact]
-    public void The_dragon_offers_its_bundle_after_two_losses_and_a_press_of_space_in_the_lobby_itself()
+    public void The_dragon_sells_its_bundle_once_a_week_after_two_losses_and_a_press_of_space_in_the_lobby_itself()
     {
         using var game = Playtest.InLobby(player =>
         {
             player.UseTheme(7);
-            player.Gems = 100;
+            player.Gems = 60;
         });
         AfterStreak(game, new() { StrikeLooseCount = 2 });
 
@@ -58,10 +57,17 @@ public sealed class ThemeRewardTests
         Assert.Equal("UIManager", game.TopPage);
 
         game.Press(Key.Space).WaitForPage("LobbyBundleRewardPopup");
-        Assert.True(game.Shows("1100") && game.Shows("57"));
+        game.Click("Price").Click("Confirm");
+        for (var item = 0; item < 2; item++)
+            game.WaitForPage("BundleReward").Click("Select").WaitForPage("Reward").TapThrough();
+        game.Click("Exit").WaitForPage("UIManager");
+        Assert.Equal((3, 3), (game.Account.Gems, Data.Instance.SPlayerProfile.player.gem));
 
-        game.Wait(0.5f).Click("LobbyBundleRewardPopup/Price").Confirm("SureToBuyPopUp").Unpack(cards: 2);
-        Assert.Equal("UIManager", game.Press(Key.Space).Wait(1).TopPage);
+        AfterStreak(game, new() { StrikeLooseCount = 2 }).Press(Key.Space).Wait(1);
+        Assert.Equal("UIManager", game.TopPage);
+
+        game.Skip(TimeSpan.FromDays(7)).Wait(2);
+        AfterStreak(game, new() { StrikeLooseCount = 2 }).Press(Key.Space).WaitForPage("LobbyBundleRewardPopup");
     }
 
     private static Playtest Solve(Playtest game, int theme, bool isDue = true) => theme switch
