@@ -4,6 +4,7 @@ using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Progression;
 using Roriv.Game.Rewards;
+using Roriv.Game.Tutorials;
 using Roriv.Game.Social.Leaderboards;
 using Roriv.Game.Shop;
 using Roriv.Game.Social;
@@ -39,6 +40,7 @@ public static class GameStart
         InboxContent.Define();
         BoardsContent.Define();
         HeroesContent.Define();
+        TutorialsContent.Define();
         CosmeticsContent.Define();
         SocialContent.Define();
         TeamUpContent.Define();

@@ -56,7 +56,7 @@ public sealed partial class UIManager
         var drawer = Column(gap: 14,
             newsButtonUI, inboxButtonUI, new LogButtonUI(), new ReferralFriendsButtonUI(), new SettingButtonUI());
         utility = new AnimationController(drawer) { rightButton = rightSide };
-        return Group(
+        return WithButtonsGated(Group(
             new WeatherManager(),
             teamUpButtonUI.At(500, -120),
             heroPanel,
@@ -80,7 +80,7 @@ public sealed partial class UIManager
                 FlightTo(
                     CurrenciesManager.Instance.CounterOf(CurrencyType.RewardToken).icon, "TrophyResetReward", "reward-token")),
             resetTrophyCollectRewardUI,
-            new WeeklyLeagueButtonUI());
+            new WeeklyLeagueButtonUI()));
     }
 
     private static Node Side(Vector2 corner, Node left, Node right) =>

@@ -12,6 +12,8 @@ internal static partial class Audit
         stored.AddRange(FriendsOnServer(game));
         believed.AddRange(PartyOnClient());
         stored.AddRange(PartyOnServer(game));
+        believed.AddRange(TutorialsOnClient());
+        stored.AddRange(TutorialsOnServer(game.Account));
         if (believed.Order().SequenceEqual(stored.Order()))
             return;
         throw game.Failure($"The client has [{string.Join(", ", believed.Except(stored))}] "
