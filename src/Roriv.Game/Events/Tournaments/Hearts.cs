@@ -13,7 +13,7 @@ internal sealed class Hearts(float size) : Component
     public Hearts Show(int attempts)
     {
         StopAllRoutines();
-        foreach (var (i, place) in Node.Children.Index())
+        for (var i = 0; i < Node.Children.Count; i++)
             activeHeart[i].SetActive(i < attempts);
         return this;
     }

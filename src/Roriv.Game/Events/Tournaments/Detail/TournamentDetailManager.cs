@@ -39,14 +39,21 @@ public sealed class TournamentDetailManager : TabbedPage
         base.SetPageEvents();
         this.Listen(TimerFinished, TournamentDetailTimerFinishedEvent);
         tournamentDetailPanelController.Refreshed += ShowDetail;
+        this.Listen("ResetShopTabsData", () =>
+        {
+            if (isActivated && uiButton.activeButtonName == ShopTab)
+                ShowPage(null);
+        });
     }
 
     public override void ShowPage(object? data)
     {
         var (isNew, collectState) = (data is not null || comeFromTournament, comeFromTournament);
         var opening = data as TournamentDetailPageData;
-        if (isNew)
-            tournamentSlot = data is null ? TournamentFacts.Listed(SaveManager.Load<string>("ComeFromTournamentId") ?? "") : opening?.tournamentSlot;
+        if (data is not null)
+            tournamentSlot = opening?.tournamentSlot;
+        else if (comeFromTournament)
+            tournamentSlot = TournamentFacts.Listed(SaveManager.Load<string>("ComeFromTournamentId") ?? "");
         comeFromTournament = false;
         if (tournamentSlot is not { } slot)
         {
