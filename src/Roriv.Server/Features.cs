@@ -92,9 +92,10 @@ internal sealed partial class Features
         matches.Register(Router);
         AddInboxAndLogs(claims, battleLog);
         AddFriends();
-        AddTournaments(matches);
         AddParties(matches, rotation);
+        AddTournaments(matches);
         AddBoardsAndReferrals();
+        AddProfiles(claims);
         EmptyFeatures.Register(Router);
     }
 

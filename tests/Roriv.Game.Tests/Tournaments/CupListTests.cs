@@ -1,4 +1,6 @@
 using Roriv.Game.Events.Tournaments.Listing;
+using Roriv.Game.Services.Notifications;
+using Roriv.Game.Services.Pictures;
 using Roriv.Game.Tests.Shop;
 
 namespace Roriv.Game.Tests.Tournaments;
@@ -19,8 +21,7 @@ public sealed class CupListTests
         game.Skip(TimeSpan.FromMinutes(7)).WaitUntil(() => game.CanClick($"Slot {round}/Claim"));
         Assert.True(HasPrizeWaiting);
 
-        game.Click("Claim").WaitForPage("BundleReward").Restart().WaitForLobby();
-        game.WaitForPage("TournamentOfferPopUp").Press(Key.Escape).OpenInbox();
+        game.Click("Claim").WaitForPage("BundleReward").Restart().WaitForLobby().OpenInbox();
         game.Click("TournamentItem/Select").Unpack("GoldCard").WaitForPage("Inbox").Press(Key.Escape).WaitForPage("UIManager").OpenCups();
         Assert.Equal((gold + 1200, false, false), (game.Account.Gold, game.IsVisible("Claim"), HasPrizeWaiting));
         Assert.True(game.Click("History").Wait(0.5f).IsVisible($"Past {round}/Mine"));
@@ -84,6 +85,16 @@ public sealed class CupListTests
         game.Click("Tournaments/Tournament").WaitForCups().ClickInCup("gold", "Info").Wait(2);
         Assert.Contains("Places 4 to 10", game.TextOf("InfoPanel"));
         Assert.False(game.Wait(14).IsVisible("InfoPanel"));
+    }
+
+    [Fact]
+    public void The_app_link_opens_the_list_whose_pictures_all_load_and_whose_times_become_reminders()
+    {
+        using var game = Playtest.AmongCups(setup: new Setup { Settings = settings => settings.Link = "roriv?page=tournament" });
+
+        var pictures = game.WaitForPage("Tournaments").WaitForCups().Find("Tournaments").GetAllInChildren<ImageDownloader>();
+        Assert.Empty(pictures.Where(picture => !picture.downloaded).Select(picture => picture.url));
+        Assert.Contains(Reminders.ByPriority(Clock.Now), reminder => reminder.Data == "Quick cup");
     }
 
     private static List<string> Order(Playtest game) =>

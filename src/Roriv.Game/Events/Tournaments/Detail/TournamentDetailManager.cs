@@ -29,7 +29,7 @@ public sealed class TournamentDetailManager : TabbedPage
 
     /// <summary>This tournament's detail, once it has come.</summary>
     private TournamentDetail? Detail =>
-        TournamentFacts.Store.tournamentDetail is var detail && detail.tournamentId == tournamentSlot?.tournamentId ? detail : null;
+        TournamentFacts.Store.tournamentDetail is var last && last.tournamentId == tournamentSlot?.tournamentId ? last : null;
 
     public static void Open(TournamentSlot slot) =>
         PageManager.Instance.ShowPageByName(Name, data: new TournamentDetailPageData { panelName = Name, tournamentSlot = slot });
@@ -116,7 +116,8 @@ public sealed class TournamentDetailManager : TabbedPage
     private void ShowTournament(TournamentSlot slot)
     {
         tournamentName.Text = slot.name.Text;
-        tournamentTimer.Show(TournamentText("EndTournament"), slot.endDate, () => EventManager.Instance.SendGlobalEvent(TimerFinished));
+        tournamentTimer.Show(
+            TournamentText("EndTournament"), slot.endDate, () => EventManager.Instance.SendGlobalEvent(TimerFinished));
         prizes.DestroyChildren();
         prizes.Add(new PrizeBoard(slot, () => uiButton.TabOnButton(RewardsTab))).Fill();
         tournamentDetailPanelController.Forget();
