@@ -8,7 +8,8 @@ namespace Roriv.Game.Tests.Tournaments;
 /// <summary>The list as time passes, and the way to a prize.</summary>
 public sealed class CupListTests
 {
-    private static bool HasPrizeWaiting => Data.Instance.STournament.tournamentSummary.tournamentSummary.Exists(cup => cup.hasReward);
+    private static bool HasPrizeWaiting =>
+        Data.Instance.STournament.tournamentSummary.tournamentSummary.Exists(cup => cup.hasReward);
 
     [Fact]
     public void His_round_ends_while_he_watches_and_is_paid_once_across_a_restart()
@@ -22,7 +23,8 @@ public sealed class CupListTests
         Assert.True(HasPrizeWaiting);
 
         game.Click("Claim").WaitForPage("BundleReward").Restart().WaitForLobby().OpenInbox();
-        game.Click("TournamentItem/Select").Unpack("GoldCard").WaitForPage("Inbox").Press(Key.Escape).WaitForPage("UIManager").OpenCups();
+        game.Click("TournamentItem/Select").Unpack("GoldCard").WaitForPage("Inbox");
+        game.Press(Key.Escape).WaitForPage("UIManager").OpenCups();
         Assert.Equal((gold + 1200, false, false), (game.Account.Gold, game.IsVisible("Claim"), HasPrizeWaiting));
         Assert.True(game.Click("History").Wait(0.5f).IsVisible($"Past {round}/Mine"));
     }
@@ -63,11 +65,14 @@ public sealed class CupListTests
     }
 
     [Fact]
-    public void A_prize_that_is_newer_than_the_stored_list_stays_in_the_summary()
+    public void A_prize_that_is_newer_than_the_stored_list_turns_the_lobbys_button_golden()
     {
-        using var game = Playtest.AmongCups(minute: 19).PlayCup("quick", 1).OpenCups().Press(Key.Escape).Skip(TimeSpan.FromMinutes(9));
+        using var game = Playtest.AmongCups(minute: 19).PlayCup("quick", 1).OpenCups().Press(Key.Escape);
+        Assert.False(IsGolden());
 
-        game.ReturnFromBattle(_ => { }).WaitUntil(() => HasPrizeWaiting);
+        game.Skip(TimeSpan.FromMinutes(9)).ReturnFromBattle(_ => { }).WaitUntil(IsGolden);
+
+        bool IsGolden() => game.Find("TournamentButton").GetAllInChildren<Box>().Any(box => box.Fill == Palette.Saffron.Face);
     }
 
     [Fact]
@@ -94,7 +99,8 @@ public sealed class CupListTests
 
         var pictures = game.WaitForPage("Tournaments").WaitForCups().Find("Tournaments").GetAllInChildren<ImageDownloader>();
         Assert.Empty(pictures.Where(picture => !picture.downloaded).Select(picture => picture.url));
-        Assert.Contains(Reminders.ByPriority(Clock.Now), reminder => reminder.Data == "Quick cup");
+        LocalNotification.Instance.ScheduleNotification();
+        Assert.Contains(NotificationCenter.Current.Pending, reminder => reminder.Text.Contains("Gold cup"));
     }
 
     private static List<string> Order(Playtest game) =>

@@ -55,8 +55,8 @@ public sealed class CupPageTests
             game.WaitUntil(() => game.Hearts() == hearts, seconds: 1);
         Assert.Equal(70, game.Account.Gems);
 
-        game.Click("TournamentDetail/Shop").Wait(1.5f).Click("Offer cup-gold-1/Price").Unpack("GoldCard").WaitForPage("TournamentDetail");
-        Assert.True(game.Wait(1).IsVisible("EmptyOffer"));
+        game.Click("TournamentDetail/Shop").Wait(1.5f).Click("Offer cup-gold-1/Price").Unpack("GoldCard");
+        Assert.True(game.WaitForPage("TournamentDetail").Wait(1).IsVisible("EmptyOffer"));
         Assert.Equal((1200, 30), (game.Account.Gold, game.Account.Gems));
         game.AssertEqualsAFreshLogin();
     }
@@ -104,7 +104,8 @@ public sealed class CupPageTests
         Assert.EndsWith("poster-sign-up.svg", Assert.Single(game.Device.OpenedUrls));
 
         game.Server.Edit(game.PlayerId, player => player.Phone = "+98-9120000000");
-        game.Press(Key.Escape).WaitForPage("UIManager").OpenCups().ClickInCup("guest", "Price").Confirm("SureToBuyPopUp").WaitForRanking();
+        game.Press(Key.Escape).WaitForPage("UIManager").OpenCups();
+        game.ClickInCup("guest", "Price").Confirm("SureToBuyPopUp").WaitForRanking();
         Assert.False(game.CanClick("TournamentDetail/Story") || game.CanClick("TournamentDetail/Shop"));
     }
 }

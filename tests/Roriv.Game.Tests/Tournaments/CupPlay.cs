@@ -15,7 +15,8 @@ internal static class CupPlay
         referee.Points[winner] = 3;
         referee.End(winner);
         return game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit")).Click("Exit")
-            .WaitForScene("MainMenu").WaitForPage("TournamentDetail").WaitUntil(() => game.IsVisible("TournamentDetail/BattleButton"));
+            .WaitForScene("MainMenu").WaitForPage("TournamentDetail")
+            .WaitUntil(() => game.IsVisible("TournamentDetail/BattleButton"));
     }
 
     public static int Hearts(this Playtest game) => game.FindAll("TournamentDetail/Heart").Count(heart => heart.IsVisible);

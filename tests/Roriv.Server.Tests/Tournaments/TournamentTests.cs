@@ -19,7 +19,8 @@ public sealed class TournamentTests : IDisposable
     [InlineData("gold", 200, 14, true, "not enough", 200, 14)]
     [InlineData("prize", 900, 900, false, "invalidtoken", 900, 900)]
     [InlineData("guest", 900, 900, false, "locked", 900, 900)]
-    public void Joining_takes_its_fee_once(string series, int gold, int gems, bool useGem, string status, int goldLeft, int gemsLeft)
+    public void Joining_takes_its_fee_once(
+        string series, int gold, int gems, bool useGem, string status, int goldLeft, int gemsLeft)
     {
         var client = server.NewPlayer(player => (player.Gold, player.Gems) = (gold, gems));
         var fee = Fee(Round(series), useGem);
@@ -55,14 +56,16 @@ public sealed class TournamentTests : IDisposable
 
         Assert.Equal(new(0, 10), server.Core.ReadRound(gold, client.Id));
         Assert.Equal("0-00:03:00", (string?)client.Ask("GetTournamentDetail", Fee(gold))["NextRechargeTime"]);
-        Assert.Equal((before.Trophies, before.Chests.Waiting.Count), (client.Stored.Trophies, client.Stored.Chests.Waiting.Count));
+        Assert.Equal(before.Trophies, client.Stored.Trophies);
+        Assert.Equal(before.Chests.Waiting.Count, client.Stored.Chests.Waiting.Count);
         client.Search(tournamentId: gold);
         Assert.NotNull(client.SearchResult!["Error"]);
 
         server.Pass(180);
         Assert.Equal(1, server.Core.ReadRound(gold, client.Id)!.Hearts);
         server.Core.PlayRound(gold, client.Id, 2);
-        Assert.Equal(["ok", "already"], Enumerable.Range(0, 2).Select(_ => client.Status("RechargeTournamentAttempts", Fee(gold))));
+        Assert.Equal("ok", client.Status("RechargeTournamentAttempts", Fee(gold)));
+        Assert.Equal("already", client.Status("RechargeTournamentAttempts", Fee(gold)));
         Assert.Equal((3, 700), (server.Core.ReadRound(gold, client.Id)!.Hearts, client.Stored.Gold));
     }
 
@@ -111,7 +114,8 @@ public sealed class TournamentTests : IDisposable
         var summary = client.Ask("GetAllTournamentsSummary")[quick]!;
         Assert.Equal((true, 0), ((bool)summary["HasReward"]!, (int)summary["Attempt"]!));
         var (gold, bundles) = (client.Stored.Gold, client.Stored.Inbox.Bundles.Count);
-        var (claim, repeat) = (client.Ask("ClaimTournamentRewards", Fee(quick)), client.Ask("ClaimTournamentRewards", Fee(quick)));
+        var claim = client.Ask("ClaimTournamentRewards", Fee(quick));
+        var repeat = client.Ask("ClaimTournamentRewards", Fee(quick));
 
         Assert.Equal(((string?)claim["Id"], "already"), ((string?)repeat["Id"], (string?)repeat["Status"]));
         Assert.Equal(1200, (int)claim["Items"]![0]!["Reward"]!["Value"]!["Count"]!);
