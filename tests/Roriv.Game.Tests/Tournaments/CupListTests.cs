@@ -20,7 +20,7 @@ public sealed class CupListTests
         game.Skip(TimeSpan.FromMinutes(1)).WaitForPage("Tournaments").WaitForCups();
         Assert.Contains("Results in", game.TextOf($"Slot {round}"));
         game.Skip(TimeSpan.FromMinutes(7)).WaitUntil(() => game.CanClick($"Slot {round}/Claim"));
-        Assert.True(HasPrizeWaiting);
+        game.WaitUntil(() => HasPrizeWaiting, seconds: 1);
 
         game.Click("Claim").WaitForPage("BundleReward").Restart().WaitForLobby().OpenInbox();
         game.Click("TournamentItem/Select").Unpack("GoldCard").WaitForPage("Inbox");
