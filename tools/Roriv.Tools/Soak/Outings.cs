@@ -13,6 +13,7 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         (2, OpenPresents),
         (1, ReadLogs),
         (2, ReadBoards),
+        (5, VisitCups),
         (1, NameInviter),
         (5, DressUp),
         (3, MeetFriends),
