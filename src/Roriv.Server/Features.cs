@@ -96,8 +96,8 @@ internal sealed partial class Features
         AddParties(matches, rotation);
         AddTournaments(matches);
         AddBoardsAndReferrals();
+        AddClans();
         AddProfiles(claims);
-        EmptyFeatures.Register(Router);
     }
 
     /// <summary>A battle has been paid out, in the same transaction.</summary>

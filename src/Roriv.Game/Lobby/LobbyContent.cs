@@ -1,8 +1,11 @@
+using Roriv.Game.Clans;
 using Roriv.Game.Clans.TeamUp.Chat;
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Events.Calendar;
 using Roriv.Game.Events.Holidays;
 using Roriv.Game.Events.Modes;
+using Roriv.Game.Events.Tournaments.Detail;
+using Roriv.Game.Events.Tournaments.Listing;
 using Roriv.Game.Framework.Collecting;
 using Roriv.Game.Heroes.Detail;
 using Roriv.Game.Heroes.List;
@@ -42,8 +45,11 @@ public static class LobbyContent
         new BattlePassManager { pageName = "BattlePass" },
         new TrophyRoadManager { pageName = "TrophyRoad" },
         new ShopManager { pageName = "Shop" },
+        new TournamentsManager(),
+        new TournamentDetailManager(),
         new AddFriendsManager { pageName = "AddFriends" },
         new ChatManager { pageName = "Chat" },
+        new ClanPage { pageName = ClanPage.PageName },
         new UnbuiltPage { pageName = "Profile" }.With(new ProfileLoader()),
         new RewardManager(),
     ];
@@ -66,8 +72,8 @@ public static class LobbyContent
             new Canvas(SortingLayer.Overlay).Holding(new CurrencyRewardParticleManager([.. flights])),
             new HolidayWatch(),
             new BoxPopUpManager(),
+            new ClanManager(),
             new LoaderManager(),
-            new UnbuiltFeatures(),
         ];
     }
 }

@@ -12,6 +12,8 @@ internal static partial class Audit
         stored.AddRange(FriendsOnServer(game));
         believed.AddRange(EventOnClient());
         stored.AddRange(EventOnServer(game.Account));
+        believed.Add(ClanOnClient());
+        stored.Add(ClanOnServer(game));
         believed.AddRange(PartyOnClient());
         stored.AddRange(PartyOnServer(game));
         believed.AddRange(TutorialsOnClient());
