@@ -6,7 +6,7 @@ using Roriv.Game.Tests.Shop;
 using Roriv.Server;
 using ServerAccount = Roriv.Server.Accounts.Player;
 
-namespace Roriv.Game.Tests.Events;
+namespace Roriv.Game.Tests.Calendar;
 
 public sealed class CalendarEventTests
 {

@@ -2,7 +2,7 @@ using Roriv.Game.Tests.Shop;
 using Roriv.Server;
 using Roriv.Server.Tutorials;
 
-namespace Roriv.Game.Tests.Events;
+namespace Roriv.Game.Tests.Calendar;
 
 public sealed class HolidayTests
 {
