@@ -40,7 +40,7 @@ public static class LobbyContent
         new ShopManager { pageName = "Shop" },
         new AddFriendsManager { pageName = "AddFriends" },
         new ChatManager { pageName = "Chat" },
-        new UnbuiltPage { pageName = "Profile" }.With(new ProfileLoader()),
+        new ProfileController(),
         new RewardManager(),
     ];
 
