@@ -1,8 +1,10 @@
+using Roriv.Game.Clans.TeamUp;
 using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Progression;
 using Roriv.Game.Rewards;
+using Roriv.Game.Tutorials;
 using Roriv.Game.Social.Leaderboards;
 using Roriv.Game.Shop;
 using Roriv.Game.Social;
@@ -38,8 +40,10 @@ public static class GameStart
         InboxContent.Define();
         BoardsContent.Define();
         HeroesContent.Define();
+        TutorialsContent.Define();
         CosmeticsContent.Define();
         SocialContent.Define();
+        TeamUpContent.Define();
         ShopContent.Define();
     }
 }

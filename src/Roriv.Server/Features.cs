@@ -16,6 +16,7 @@ using Roriv.Server.Requests;
 using Roriv.Server.Rewards;
 using Roriv.Server.Storage;
 using Roriv.Server.Trophies;
+using Roriv.Server.Tutorials;
 
 namespace Roriv.Server;
 
@@ -67,10 +68,11 @@ internal sealed partial class Features
         Presences = new Presences(Residents, Pushes, Battles, Work, ground);
         People = new People(Residents, Presences);
         var battleLog = new BattleLog(People);
-        settlement = new Settlement(content.Trophies, road, pass, chests, piggyBanks, battleLog, Pushes, options.Log);
+        settlement = new Settlement(content, road, pass, chests, piggyBanks, battleLog, Pushes, options.Log);
         var bots = new BotEntrants(content, Residents, People, Presences, random);
         var maker = MatchMaker = new MatchMaker(Battles, bots, People, Presences, settings, options.Log);
-        var matches = new MatchRequests(maker, rotation, People, content, settings, ground.Addresses);
+        var matches = new MatchRequests(
+            maker, rotation, People, content, settings, ground.Addresses, new TutorialBattles(Work, options.Log));
 
         Router = new Router(Begin, time, options.Log);
         new CatalogueRequests(content, settings, ground.Addresses).Register(Router);
@@ -78,6 +80,7 @@ internal sealed partial class Features
         new AccountLinks(outbox).Register(Router);
         new PlayerData(rotation).Register(Router);
         new HeroRequests(content).Register(Router);
+        new TutorialRequests(content.Tutorials).Register(Router);
         Signals.Register(Router);
         ProfileRequests.Register(Router);
         AddShop(giver);
@@ -89,6 +92,7 @@ internal sealed partial class Features
         matches.Register(Router);
         AddInboxAndLogs(claims, battleLog);
         AddFriends();
+        AddParties(matches, rotation);
         AddBoardsAndReferrals();
         AddProfiles(claims);
         EmptyFeatures.Register(Router);

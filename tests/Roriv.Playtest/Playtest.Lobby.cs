@@ -1,5 +1,6 @@
 using Roriv.Game.Framework.Saving;
 using Roriv.Game.Framework.SharedData;
+using Roriv.Game.Tutorials;
 using Roriv.Server.Accounts;
 
 namespace Roriv.Playtesting;
@@ -25,6 +26,7 @@ public sealed partial class Playtest
         var game = Launch(setup);
         var (id, _, code) = game.Server.AddPlayer(arrange: arrange);
         Game.Account.SavedAccount.Set(id, code);
+        TutorialButtonState.MarkAllSeen();
         return game;
     }
 

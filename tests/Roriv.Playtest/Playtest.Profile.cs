@@ -1,6 +1,6 @@
 using Roriv.Server.Accounts;
 
-namespace Roriv.Playtest;
+namespace Roriv.Playtesting;
 
 public sealed partial class Playtest
 {

@@ -1,3 +1,4 @@
+using Roriv.Game.Clans.TeamUp.Chat;
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Events.Modes;
 using Roriv.Game.Framework.Collecting;
@@ -57,6 +58,7 @@ public static class LobbyContent
                 new LobbyThemeController(),
                 lobby.purpleBackGround,
                 Group(new MenuCharacterController()).At(HeroSpot.X, HeroSpot.Y)),
+            new TeamUpChatManager(),
             new PageManager().Holding([lobby, .. StaticPages(), currencies, new PhysicalBack()]),
             new Canvas(SortingLayer.Overlay).Holding(new CurrencyRewardParticleManager([.. flights])),
             new BoxPopUpManager(),

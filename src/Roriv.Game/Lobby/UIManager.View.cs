@@ -51,22 +51,23 @@ public sealed partial class UIManager
     protected override Node BuildView()
     {
         var rightSide = Side(Anchor.TopRight,
-            Column(gap: 20, tournamentButtonUI, calendarEventButtonUI, TeamChatButtonUI),
+            Column(gap: 20, tournamentButtonUI, calendarEventButtonUI),
             Column(gap: 14, friendsButtonUI, clanButtonUI, chatButtonUI, new LeaderBoardButtonUI()));
         var drawer = Column(gap: 14,
             newsButtonUI, inboxButtonUI, new LogButtonUI(), new ReferralFriendsButtonUI(), new SettingButtonUI());
         utility = new AnimationController(drawer) { rightButton = rightSide };
-        return Group(
+        return WithButtonsGated(Group(
             new WeatherManager(),
-            TeamUpUIMenu,
             teamUpButtonUI.At(500, -120),
             heroPanel,
+            TeamUpUIMenu,
             Edge(-Vector2.UnitX, Side(Anchor.TopLeft,
                 Column(gap: 14, shopButtonUI, fighterButtonUI, questButtonUI, emojiSprayButtonUI),
                 Column(gap: 20, piggyBankButtonUI, new ChangeLobbyThemeButtonUI(), new MonitorinButtonActivator()))),
             Edge(Vector2.UnitX, rightSide),
             Edge(-Vector2.UnitY,
                 battlePassButtonUI.Pin(Anchor.BottomLeft, Margin, Margin),
+                Row(gap: 16, TeamChatButtonUI, TeamUpUIMenu.partyButtons).Unmirrored().Pin(Anchor.BottomLeft, Margin, 202),
                 chestControllerInMenu.Pin(Anchor.Bottom, 0, Margin),
                 Column(gap: 18, modeButtonUI, battleButtonUI).Pin(Anchor.BottomRight, Margin, Margin)),
             Edge(Vector2.UnitY,
@@ -79,7 +80,7 @@ public sealed partial class UIManager
                 FlightTo(
                     CurrenciesManager.Instance.CounterOf(CurrencyType.RewardToken).icon, "TrophyResetReward", "reward-token")),
             resetTrophyCollectRewardUI,
-            new WeeklyLeagueButtonUI());
+            new WeeklyLeagueButtonUI()));
     }
 
     private static Node Side(Vector2 corner, Node left, Node right) =>

@@ -36,6 +36,7 @@ public sealed partial class UIManager : Page
         this.Listen("UpdateUtilityNotifications", () =>
             utility.SetNotification(inboxButtonUI.inboxSystemNotificationCount + newsButtonUI.newsNotificationCount));
         ListenToAnswers();
+        ListenForLessons();
         ListenToTeamUp();
     }
 

@@ -1,6 +1,6 @@
 namespace Roriv.Game.Tutorials;
 
-/// <summary>One step of a tutorial. Some tutorials move its node onto the thing that it points at.</summary>
+/// <summary>One step of a tutorial.</summary>
 public sealed record StepTutorial(StepTutorialType type, TutorialStep tutorialStep)
 {
     public Node step => tutorialStep.Node;
@@ -11,13 +11,19 @@ public abstract class BaseTutorial : Component
 {
     private const float UnknownVoiceLength = 4;
 
-    public readonly List<StepTutorial> steps = [];
-
-    /// <summary>The manager does not go on past this many steps.</summary>
-    public int stepCount;
-
     /// <summary>The index of the step on screen.</summary>
     public int currentStep;
+
+    private List<StepTutorial>? builtSteps;
+
+    /// <summary>Counts the showings and resets. A wait that began before the latest one leads nowhere.</summary>
+    private int turn;
+
+    /// <summary>Built at their first use, because most players never see them.</summary>
+    public List<StepTutorial> steps => builtSteps ?? MakeSteps();
+
+    /// <summary>The manager does not go on past this many steps; by default all.</summary>
+    public int stepCount { get => field > 0 ? field : steps.Count; init; }
 
     /// <summary>The parent of all that it shows.</summary>
     public Node root { get; } = Group().Fill().Hidden();
@@ -25,12 +31,18 @@ public abstract class BaseTutorial : Component
     /// <summary>While true, a restart keeps the manager, and this tutorial goes on afterwards.</summary>
     public virtual bool SurvivesRestart => false;
 
+    /// <summary>It waits for the player's answer, and the next tutorial due must not take its place.</summary>
+    public virtual bool HoldsScreen => false;
+
     /// <summary>How long a voice line lasts.</summary>
     public static float GetDelay(string audioName) =>
         AudioManager.Instance.GetAudioClip(audioName)?.GetClip()?.Length ?? UnknownVoiceLength;
 
     public void Show(object? data)
     {
+        EndWaits();
+        if (builtSteps is null)
+            MakeSteps();
         root.SetActive(true);
         ShowTutorial(data).Forget();
     }
@@ -52,15 +64,12 @@ public abstract class BaseTutorial : Component
         root.SetActive(false);
     }
 
-    /// <summary>Puts every step back under the root and hides it, one after the other.</summary>
+    /// <summary>Ends all its waits, and hides every step, one after the other.</summary>
     public virtual async Task ResetSteps(bool fast)
     {
-        foreach (var entry in steps)
-        {
-            entry.step.SetParent(root, keepWorldPosition: true);
-            entry.step.Scale = Vector2.One;
-            await entry.tutorialStep.Hide(fast);
-        }
+        EndWaits();
+        foreach (var entry in builtSteps ?? [])
+            await Within(entry.tutorialStep.Hide(fast));
     }
 
     public abstract Task HideTutorial();
@@ -78,5 +87,35 @@ public abstract class BaseTutorial : Component
     /// <summary>Marks its entry of the player's tutorials as done. False leaves it current.</summary>
     public virtual Task<bool> Done(object? data) => Task.FromResult(true);
 
-    protected override Node Build() => Group(root.Holding(steps.Select(entry => entry.step))).Fill();
+    protected override Node Build() => Group(root).Fill();
+
+    /// <summary>Calls <see cref="AddStep"/> for each step, and puts whatever else it shows under the root.</summary>
+    protected virtual void BuildSteps() { }
+
+    protected TutorialStep AddStep(StepTutorialType type, string name, params TutorialDialogue[] dialogues)
+    {
+        var step = root.Add(new TutorialStep($"{steps.Count + 1}", name, dialogues));
+        steps.Add(new(type, step));
+        return step;
+    }
+
+    /// <summary>Awaits something, and is cancelled if the tutorial has been reset, shown anew or destroyed by then.</summary>
+    protected async Task Within(Task wait)
+    {
+        var began = turn;
+        await wait;
+        if (began != turn || !Exists)
+            throw new OperationCanceledException();
+    }
+
+    protected Task Pause(float seconds) => Within(Clock.Delay(seconds));
+
+    protected void EndWaits() => turn++;
+
+    private List<StepTutorial> MakeSteps()
+    {
+        builtSteps = [];
+        BuildSteps();
+        return builtSteps;
+    }
 }

@@ -31,7 +31,8 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     public void Register(TutorialModel entry)
     {
         tutorials.Add(entry);
-        Node.Add(entry.tutorial);
+        if (entry.tutorial.Node.Parent is null)
+            Node.Add(entry.tutorial);
     }
 
     /// <summary>True when it is blocked: unknown, done, or behind an undone one of the chain. False when it is due now.</summary>
@@ -60,7 +61,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     /// <summary>Offers each out-of-order tutorial once in a scene, and after them the first undone one of the chain.</summary>
     public void ShowTutorial()
     {
-        if (Progress.DoneAllTutorials)
+        if (Progress.DoneAllTutorials || currentTutorial is { tutorial.HoldsScreen: true })
             return;
         if (visitedScene != Stage.SceneRoot)
             visitedOutOrder.Clear();
@@ -84,6 +85,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         }
 
         (isSleep, currentTutorial, tutorialCallback) = (false, entry, callback);
+        Log.Info($"Tutorial {name}");
         busy.Add(name);
         Log.Guard(entry.tutorial.Show, data);
         busy.Remove(name);
@@ -105,6 +107,13 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         currentTutorial = null;
     }
 
+    /// <summary>The current tutorial cannot be shown after all. It stays undone, and whoever waited for it goes on.</summary>
+    public void PassOverTutorial()
+    {
+        HideTutorial();
+        tutorialCallback?.Invoke();
+    }
+
     public void KeepLastTutorial() => lasttTutorial = currentTutorial;
 
     public void DoneLastTutorial(string name, object? data = null)
@@ -121,6 +130,23 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     {
         if (currentTutorial?.tutorialName == name)
             Complete(currentTutorial, data).Forget();
+    }
+
+    /// <summary>The player has done what it teaches, which counts also while it is not the current one.</summary>
+    public void Achieve(string name, object? data = null)
+    {
+        if (currentTutorial?.tutorialName == name)
+            DoneTutorial(name, data);
+        else
+            MarkDone(name);
+    }
+
+    public void MarkDone(string name) => Entry(name)?.Done = true;
+
+    protected override void OnCreateSingleton()
+    {
+        foreach (var entry in TutorialsContent.Registry())
+            Register(entry);
     }
 
     protected override Node Build() => new Canvas(SortingLayer.Overlay, order: 10);

@@ -3,6 +3,8 @@ namespace Roriv.Game.Tutorials;
 /// <summary>The bubbles and pointers of one step, which come and go together.</summary>
 public sealed class TutorialStep(string stepValue, string stepName, params TutorialDialogue[] tutorialDialogues) : Component
 {
+    private int showings;
+
     /// <summary>Its number in the analytics path.</summary>
     public string stepValue { get; } = stepValue;
 
@@ -12,6 +14,7 @@ public sealed class TutorialStep(string stepValue, string stepName, params Tutor
 
     public Task Show()
     {
+        showings++;
         Node.SetActive(true);
         foreach (var dialogue in tutorialDialogues)
             dialogue.Show().Forget();
@@ -20,12 +23,14 @@ public sealed class TutorialStep(string stepValue, string stepName, params Tutor
 
     public async Task Hide(bool fast)
     {
-        if (!Node.ActiveInTree)
+        if (!Node.ActiveSelf)
             return;
+        var hidden = showings;
         foreach (var dialogue in tutorialDialogues)
             dialogue.Hide(showFirstHideFirstState: true, fast).Forget();
         await Clock.Delay(fast ? 0 : animationTime);
-        Node.SetActive(false);
+        if (hidden == showings)
+            Node.SetActive(false);
     }
 
     protected override Node Build() => Group(tutorialDialogues).Fill().Hidden();

@@ -19,7 +19,7 @@ public sealed record ModeRules(
         new(GameMode.OutLast, Teams: 2, TeamSize: 3, RequirePoint: 1, 150, 30, Mirrored: true, SkipsFlyOver: false),
         new(GameMode.Try, Teams: 2, TeamSize: 1, RequirePoint: 1, 480, 0, Mirrored: false, SkipsFlyOver: true),
         new(GameMode.Tutorial1, Teams: 2, TeamSize: 1, RequirePoint: 1, 480, 0, Mirrored: false, SkipsFlyOver: true),
-        new(GameMode.Tutorial2, Teams: 2, TeamSize: 1, RequirePoint: 1, 480, 0, Mirrored: false, SkipsFlyOver: true),
+        new(GameMode.Tutorial2, Teams: 2, TeamSize: 1, RequirePoint: 3, 480, 0, Mirrored: false, SkipsFlyOver: true),
     ];
 
     /// <summary>The modes that match-making offers.</summary>

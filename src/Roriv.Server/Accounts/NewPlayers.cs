@@ -29,6 +29,15 @@ internal sealed class NewPlayers(Content content, ServerSettings settings, Rando
     /// <summary>Without the characters that are mistaken for each other when a public id is read aloud or typed.</summary>
     private const string IdAlphabet = "abcdefghjkmnpqrstuvwxyz23456789";
 
+    /// <summary>An account that a client has asked for. Only such a one begins with the tutorials.</summary>
+    public Credentials SignUp(Store store, string name, DateTimeOffset now)
+    {
+        var credentials = Create(store, name, now);
+        if (settings.StartAs == StartAs.Newcomer && settings.Happenings.HasFlag(Happenings.Tutorials))
+            store.Get(credentials.PlayerId).Tutorials.Begin();
+        return credentials;
+    }
+
     public Credentials Create(Store store, string name, DateTimeOffset now)
     {
         var player = new Player

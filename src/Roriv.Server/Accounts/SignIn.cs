@@ -3,6 +3,7 @@ using Roriv.Server.Community;
 using Roriv.Server.Matches;
 using Roriv.Server.Payments;
 using Roriv.Server.Requests;
+using Roriv.Server.Tutorials;
 
 namespace Roriv.Server.Accounts;
 
@@ -24,7 +25,7 @@ internal sealed class SignIn(Content content, NewPlayers newPlayers, People peop
 
         var made = request.Connection.SignedUp;
         if (made == null || request.Store.Find(made.PlayerId) == null)
-            request.Connection.SignedUp = made = newPlayers.Create(request.Store, name, request.Now);
+            request.Connection.SignedUp = made = newPlayers.SignUp(request.Store, name, request.Now);
 
         return Describe(people.Get(request.Store, made.PlayerId), request.Now, made.Code, match: null);
     }
@@ -35,6 +36,7 @@ internal sealed class SignIn(Content content, NewPlayers newPlayers, People peop
         if (request.Connection.PlayerId == null)
             return request.Connection.NamesPlayer ? new Push("ResetComplete", Answer.Empty) : null;
 
+        matches.DropScriptedBattle(request.Player.Id);
         var person = people.Get(request.Store, request.Player.Id);
         if (request.Player.Block?.Notice(request.Now) is { } notice)
             return notice;
@@ -60,6 +62,7 @@ internal sealed class SignIn(Content content, NewPlayers newPlayers, People peop
             if (player.Renames++ > 0)
                 player.NextRenameAt = request.Now + content.Accounts.RenameWait;
             player.Name = name;
+            player.Tutorials.Finish(TutorialTask.BattleOne);
         }
 
         return Answer.WithTotals(player, new
@@ -113,8 +116,7 @@ internal sealed class SignIn(Content content, NewPlayers newPlayers, People peop
             EmojiDeck = player.Profile.Emojis.Chosen,
             SprayDeck = player.Profile.Sprays.Chosen,
             MatchData = match,
-            // Not built yet: tutorial tasks. Without any, the client counts every tutorial as done.
-            TutorialTasks = Answer.Empty,
+            TutorialTasks = player.Tutorials.ToWire(),
             JoystickConfig = player.Profile.Controls,
             SelectedLobbyThemeId = player.Profile.LobbyThemes.Chosen[0],
         });

@@ -95,7 +95,7 @@ public sealed partial class Battle
             var seat = SeatOf(bot.Hero);
             if (KicksIdlers && !IsPractice)
                 seat?.WatchForIdling(Age);
-            if (BotsPlay && (seat is null || !seat.IsPresent(Age) && !IsPractice))
+            if (BotsPlay && !World.Referee.HoldsBotsBack && (seat is null || !seat.IsPresent(Age) && !IsPractice))
                 bot.Step();
         }
 

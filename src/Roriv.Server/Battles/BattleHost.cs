@@ -28,8 +28,7 @@ public sealed class BattleHost(string contentFolder, TimeProvider time, Random r
         if (teams.Count == 0 || teams.Exists(team => team.Key < 0 || team.Key >= rules.Teams || team.Value > rules.TeamSize))
             throw new ArgumentException($"{setup.Mode} takes {rules.Teams} teams of up to {rules.TeamSize}.");
 
-        var mapMode = rules.IsPractice ? GameMode.Try : rules.Mode;
-        var maps = Content.Maps.Where(map => map.Mode == mapMode && (setup.Map ?? map.Name) == map.Name).ToList();
+        var maps = Content.Maps.Where(map => map.Mode == rules.Mode && (setup.Map ?? map.Name) == map.Name).ToList();
         if (maps.Count == 0)
             throw new ArgumentException($"{setup.Mode} has no map {setup.Map}.");
 

@@ -3,6 +3,7 @@ using Roriv.Server.Catalogues;
 using Roriv.Server.Pass;
 using Roriv.Server.Requests;
 using Roriv.Server.Rewards;
+using Roriv.Server.Tutorials;
 
 namespace Roriv.Server.Chests;
 
@@ -22,7 +23,7 @@ internal sealed class BattleChests(Content content, Claims claims)
     {
         var slots = player.Chests;
         while (slots.Running(now) == null && slots.NextInQueue() is { } next)
-            Start(next, slots.Waiting.Select(chest => chest.OpensAt).Append(next.QueuedAt).Max()!.Value);
+            Start(player, next, slots.Waiting.Select(chest => chest.OpensAt).Append(next.QueuedAt).Max()!.Value);
     }
 
     /// <summary>The chest that this battle brings, if any.</summary>
@@ -45,7 +46,7 @@ internal sealed class BattleChests(Content content, Claims claims)
             ChestType = chest.Type,
             Opening = chest.OpensAt != null,
             IsInQueue = chest.QueuedAt != null,
-            Remaining = SecondsLeft(chest, request.Now),
+            Remaining = SecondsLeft(chest, request),
         }),
     };
 
@@ -58,9 +59,9 @@ internal sealed class BattleChests(Content content, Claims claims)
         if (!already && request.Player.Chests.Running(request.Now) != null)
             return new Refusal("another chest is opening");
         if (!already)
-            Start(chest, request.Now);
+            Start(request.Player, chest, request.Now);
 
-        return new { Status = Answer.Status(already), ChestId = chest.Id, Remaining = SecondsLeft(chest, request.Now) };
+        return new { Status = Answer.Status(already), ChestId = chest.Id, Remaining = SecondsLeft(chest, request) };
     }
 
     private object Queue(Request request)
@@ -84,7 +85,7 @@ internal sealed class BattleChests(Content content, Claims claims)
         if (chest == null && (!id.StartsWith("chest-", StringComparison.Ordinal) || Claims.ReceiptOf(request.Player, id) == null))
             return Refusal.Invalid;
 
-        int price = chest == null ? 0 : content.Prices.GemsForSeconds(SecondsLeft(chest, request.Now));
+        int price = chest == null ? 0 : content.Prices.GemsForSeconds(SecondsLeft(chest, request));
         if (chest != null)
         {
             if (price > 0 && !useGems)
@@ -94,10 +95,10 @@ internal sealed class BattleChests(Content content, Claims claims)
 
             slots.Waiting.Remove(chest);
             if (slots.Running(request.Now) == null && slots.NextInQueue() is { } next)
-                Start(next, request.Now);
+                Start(request.Player, next, request.Now);
         }
 
-        var unpaid = chest == null ? null : Reward.Chest(chest.Type);
+        var unpaid = chest == null ? null : Reward.Chest(chest.Type) with { Details = TakeLessonContents(request.Player) };
         return claims.Settle(request, id, Origin.ForGems(Place.BattleReward, price), unpaid, default,
             (status, paid) => new { Status = status, ChestId = id, Items = paid });
     }
@@ -108,12 +109,22 @@ internal sealed class BattleChests(Content content, Claims claims)
         return request.Player.Chests.Waiting.Find(chest => chest.Id == id);
     }
 
-    private void Start(Chest chest, DateTimeOffset at)
+    /// <summary>The chest of the tutorial holds what the next two lessons need.</summary>
+    private Reward[]? TakeLessonContents(Player player) => player.Tutorials.Finish(TutorialTask.BattleReward)
+        ? [.. content.Tutorials.Chest
+            .Where(inside => inside.Type != RewardType.Hero || !player.Heroes.ContainsKey(inside.HeroId!.Value))]
+        : null;
+
+    private TimeSpan OpeningTime(Player player, Chest chest) => player.Tutorials.IsPending(TutorialTask.BattleReward)
+        ? content.Tutorials.ChestOpeningTime
+        : content.Chests.Kinds[chest.Type].OpeningTime;
+
+    private void Start(Player player, Chest chest, DateTimeOffset at)
     {
-        chest.OpensAt = at + content.Chests.Kinds[chest.Type].OpeningTime;
+        chest.OpensAt = at + OpeningTime(player, chest);
         chest.QueuedAt = null;
     }
 
-    private int SecondsLeft(Chest chest, DateTimeOffset now) =>
-        Answer.Seconds(chest.OpensAt - now ?? content.Chests.Kinds[chest.Type].OpeningTime);
+    private int SecondsLeft(Chest chest, Request request) =>
+        Answer.Seconds(chest.OpensAt - request.Now ?? OpeningTime(request.Player, chest));
 }

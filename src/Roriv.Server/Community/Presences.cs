@@ -28,6 +28,7 @@ internal sealed class Presences
     {
         (this.residents, this.pushes, this.battles, this.work, time) = (residents, pushes, battles, work, ground.Time);
         ground.Database.Define("presence", "CREATE TABLE last_seen (player_id TEXT PRIMARY KEY, at TEXT NOT NULL)");
+        pushes.Arrived += NoteReturn;
         pushes.Arrived += CameOrWent;
         pushes.Left += CameOrWent;
         work.After(TimeSpan.Zero, LookAround);
@@ -35,6 +36,9 @@ internal sealed class Presences
 
     /// <summary>Somebody's whereabouts have changed, up to a second ago. Each listener gets a transaction of its own.</summary>
     public event PlayerWork? Changed;
+
+    /// <summary>A player has connected who has been here before, also if that was before a restart.</summary>
+    public event PlayerWork? Returned;
 
     /// <summary>Keeps residents from their habits, and out of strangers' battles, for as long as a rule places them.</summary>
     /// <param name="rule">Gets a resident's id, and gives null to leave it alone. It is asked every second.</param>
@@ -85,6 +89,12 @@ internal sealed class Presences
         fighting.TryGetValue(resident.Id, out var battle) && battles.Running.Contains(battle);
 
     private Whereabouts? Held(Resident resident) => holds.Select(rule => rule(resident.Id)).FirstOrDefault(at => at != null);
+
+    private void NoteReturn(Store store, string playerId, DateTimeOffset now)
+    {
+        if (store.Database.Query<int>("SELECT 1 FROM last_seen WHERE player_id = $1", playerId).Count > 0)
+            Returned?.Invoke(store, playerId, now);
+    }
 
     private void CameOrWent(Store store, string playerId, DateTimeOffset now)
     {

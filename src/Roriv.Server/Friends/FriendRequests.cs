@@ -66,7 +66,6 @@ internal sealed class FriendRequests(FriendRules rules, Friendships friendships,
         var list = Answer.Keys(new
         {
             ActiveReceiveRequest = request.Player.TakesFriendRequests,
-            AllowReceiveTeamupRequest = true,
             MAX_FRIENDS = rules.MaxFriends,
             MAX_REQUESTS = rules.MaxRequests,
             MAX_INVITES = rules.MaxInvites,

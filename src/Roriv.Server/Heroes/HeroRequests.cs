@@ -1,5 +1,6 @@
 using Roriv.Server.Catalogues;
 using Roriv.Server.Requests;
+using Roriv.Server.Tutorials;
 
 namespace Roriv.Server.Heroes;
 
@@ -14,7 +15,7 @@ internal sealed class HeroRequests(Content content)
     }
 
     /// <summary>The answer has no status: it names the choice in force, which is the old one after a refusal.</summary>
-    private static object ChangeHero(Request request)
+    private object ChangeHero(Request request)
     {
         var player = request.Player;
         int heroId = request.Payload.Int("HeroId");
@@ -23,6 +24,8 @@ internal sealed class HeroRequests(Content content)
         {
             player.SelectedHero = heroId;
             player.Heroes[heroId].SelectedSkin = skinId;
+            if (heroId != content.Accounts.FirstHero)
+                player.Tutorials.Finish(TutorialTask.ChangeHero);
         }
 
         return new { SelectedHeroId = player.SelectedHero, SelectedSkinId = player.Heroes[player.SelectedHero].SelectedSkin };
@@ -72,6 +75,9 @@ internal sealed class HeroRequests(Content content)
         player.Gold -= cost.GoldRequired - shortfall;
         subject.Cards -= cost.CardRequired;
         subject.Level = level;
+        var heroes = player.Heroes.Values;
+        if (heroes.Any(hero => hero.Level > 1) && heroes.Any(hero => hero.Items.Values.Any(item => item.Level > 1)))
+            player.Tutorials.Finish(TutorialTask.HeroLevelup);
         return Answer.WithTotals(player, describe(Answer.Ok));
     }
 }

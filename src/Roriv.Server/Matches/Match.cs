@@ -15,8 +15,8 @@ internal sealed class Match(Battle battle, List<Entrant> entrants)
     public GameMode Mode => battle.Setup.Mode;
     public IEnumerable<string> PlayerIds => entrants.Select(entrant => entrant.PlayerId);
 
-    /// <summary>Neither a try nor a tutorial: its players belong to it until it ends.</summary>
-    public bool IsCompetitive => ModeRules.Competitive.Contains(Mode);
+    /// <summary>Neither a try nor a scripted tutorial: its players belong to it until it ends.</summary>
+    public bool IsCompetitive => !ModeRules.Of(Mode).IsPractice;
 
     public Seat SeatOf(string playerId) => entrants[IndexOf(playerId)].Seat;
 

@@ -2,12 +2,14 @@ using Roriv.Server.Catalogues;
 using Roriv.Server.Community;
 using Roriv.Server.Requests;
 using Roriv.Server.Trophies;
+using Roriv.Server.Tutorials;
 
 namespace Roriv.Server.Matches;
 
 /// <summary>The requests that lead into a battle: searching, trying a hero, a tutorial, and watching.</summary>
 internal sealed class MatchRequests(
-    MatchMaker maker, ModeRotation rotation, People people, Content content, ServerSettings settings, Addresses addresses)
+    MatchMaker maker, ModeRotation rotation, People people, Content content, ServerSettings settings, Addresses addresses,
+    TutorialBattles tutorials)
 {
     /// <summary>For this long after a cancel, a repeat of the search counts as one that crossed the cancel on the wire.</summary>
     private static readonly TimeSpan Crossing = TimeSpan.FromSeconds(3);
@@ -32,6 +34,13 @@ internal sealed class MatchRequests(
     public object? BattleToRejoin(Request request) =>
         maker.MatchOf(request.Player.Id) is { IsCompetitive: true } match ? Invite(request, match) : null;
 
+    /// <summary>A client that logs in has forgotten its lesson, so that begins afresh.</summary>
+    public void DropScriptedBattle(string playerId)
+    {
+        if (maker.MatchOf(playerId) is { Mode: GameMode.Tutorial1 or GameMode.Tutorial2 } match)
+            match.Battle.World.Referee.End(winner: null);
+    }
+
     private object Find(Request request)
     {
         var (player, payload) = (request.Player, request.Payload);
@@ -55,6 +64,10 @@ internal sealed class MatchRequests(
 
         cancelledAt.Remove(player.Id);
         var mode = occasion?.Mode ?? (wantsRotating ? rotation.RotatingAt(request.Now) : rotation.Stable);
+        player.Tutorials.FinishIntroductionOf(mode);
+        if (occasion == null && mode == GameMode.Hunt && TutorialBattles.HuntFor(player) is { } lesson)
+            return Invite(request, maker.Start(request.Store, lesson, [Entrant.Of(Asker(request))]));
+
         var waiting = maker.Search(request, mode, isFirst, occasion: occasion);
         return BattleToRejoin(request) ?? new
         {
@@ -88,12 +101,13 @@ internal sealed class MatchRequests(
         return Alone(request, GameMode.Try, Entrant.Of(Asker(request), heroId, skinId));
     }
 
-    /// <summary>The first tutorial battle comes before the name step, the second after it.</summary>
     private object FindTutorial(Request request) =>
-        Alone(request, request.Player.Renames == 0 ? GameMode.Tutorial1 : GameMode.Tutorial2, Entrant.Of(Asker(request)));
+        TutorialBattles.ScriptedFor(request.Player) is { } mode
+            ? Alone(request, mode, Entrant.Of(Asker(request)), TutorialBattles.Rival)
+            : Error("no tutorial match");
 
     /// <summary>Starts at once: the pages that ask for these give up on a "finding".</summary>
-    private object Alone(Request request, GameMode mode, Entrant entrant)
+    private object Alone(Request request, GameMode mode, Entrant entrant, Staging? staging = null)
     {
         var match = maker.MatchOf(entrant.PlayerId);
         if (match is { IsCompetitive: true })
@@ -101,7 +115,12 @@ internal sealed class MatchRequests(
 
         var seat = match?.Mode == mode ? match.SeatOf(entrant.PlayerId) : null;
         bool isRepeat = seat?.HeroId == entrant.Seat.HeroId && seat.SkinId == entrant.Seat.SkinId;
-        return Invite(request, isRepeat ? match! : maker.Start(request.Store, mode, [entrant]));
+        if (isRepeat)
+            return Invite(request, match!);
+
+        match = maker.Start(request.Store, mode, [entrant], staging);
+        tutorials.Follow(match.Battle, request.Player);
+        return Invite(request, match);
     }
 
     private object Watch(Request request)

@@ -1,5 +1,6 @@
 using Roriv.Server.Accounts;
 using Roriv.Server.Battles;
+using Roriv.Server.Catalogues;
 using Roriv.Server.Chests;
 using Roriv.Server.Logs;
 using Roriv.Server.Live;
@@ -7,15 +8,18 @@ using Roriv.Server.Pass;
 using Roriv.Server.PiggyBank;
 using Roriv.Server.Storage;
 using Roriv.Server.Trophies;
+using Roriv.Server.Tutorials;
 
 namespace Roriv.Server.Matches;
 
 /// <summary>Turns the end of a battle into trophies, tokens, quest progress, a chest and the piggy bank's gain.</summary>
 internal sealed class Settlement(
-    TrophyRules rules, TrophyRoad road, BattlePass pass, BattleChests chests, PiggyBanks piggyBanks, BattleLog battleLog,
+    Content content, TrophyRoad road, BattlePass pass, BattleChests chests, PiggyBanks piggyBanks, BattleLog battleLog,
     Pushes pushes, Action<string> log)
 {
     private const int Draw = 0, Loss = 2;
+
+    private readonly TrophyRules rules = content.Trophies;
 
     /// <summary>When everyone fights alone, the better half wins.</summary>
     public static bool IsVictory(ModeRules mode, int place) => mode.IsFreeForAll ? place <= mode.Teams / 2 : place == 1;
@@ -57,6 +61,8 @@ internal sealed class Settlement(
         // Who walks away takes the last place, whatever the bot in his seat made of it.
         int place = !seat.Deserted ? seat.Place : mode.IsFreeForAll ? mode.Teams : Loss;
         int trophies = mode.IsFreeForAll ? rules.ByRank[place - 1] : rules.ByResult[place];
+        if (TutorialBattles.TaskOf(outcome.Setup.Mode) != null)
+            trophies = IsVictory(mode, place) ? content.Tutorials.TrophiesPerVictory : 0;
         bool isMvp = seat.Pid == outcome.MvpPid && !seat.Deserted;
         return new SettledSeat(seat, place, isMvp, IsForTrophies(outcome) ? trophies : 0);
     }
@@ -66,7 +72,8 @@ internal sealed class Settlement(
         var (seat, place, isMvp, trophies) = judged;
         var mode = ModeRules.Of(outcome.Setup.Mode);
         bool victory = IsVictory(mode, place);
-        int bonus = isMvp && IsForTrophies(outcome) ? rules.MvpBonus : 0;
+        var lesson = TutorialBattles.TaskOf(outcome.Setup.Mode);
+        int bonus = isMvp && lesson == null && IsForTrophies(outcome) ? rules.MvpBonus : 0;
         int before = player.Trophies;
         int highestBefore = player.Road.Highest;
 
@@ -82,8 +89,10 @@ internal sealed class Settlement(
             HighestArenaPrevious = (uint)rules.ArenaOf(highestBefore),
             MvpTrophy = (uint)bonus,
         };
-        if (seat.Deserted)
+        if (seat.Deserted || (lesson != null && !victory))
             return rewards;
+        if (lesson is { } won)
+            player.Tutorials.Finish(won);
 
         var quests = Quests.AfterBattle(player, mode.Mode, seat, victory);
         int questTokens = quests.Where(quest => quest.Value == quest.Goal).Sum(quest => quest.PassToken);

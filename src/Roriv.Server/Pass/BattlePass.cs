@@ -3,6 +3,7 @@ using Roriv.Server.Catalogues;
 using Roriv.Server.Logs;
 using Roriv.Server.Requests;
 using Roriv.Server.Rewards;
+using Roriv.Server.Tutorials;
 
 namespace Roriv.Server.Pass;
 
@@ -116,6 +117,7 @@ internal sealed class BattlePass(PassRules rules, Prices prices, PassAnswers ans
         if (tier < 0 || tier > pass.Tier || line > pass.Subscription || rules.Tiers[tier].RewardOn(line) is not { } reward)
             return Refusal.Invalid;
 
+        request.Player.Tutorials.Finish(TutorialTask.BattlePassReward);
         return Settle(request, $"pass-{line}-{tier}", pass.ClaimedOn(line).Add(tier) ? reward : null, tier, line);
     }
 

@@ -43,7 +43,7 @@ public sealed record Reward(RewardType Type)
     /// <summary>Of an emoji, a spray, an avatar, a banner or a lobby theme.</summary>
     public int? Id { get; init; }
 
-    /// <summary>What an opened chest or mystery box held.</summary>
+    /// <summary>What an opened chest or mystery box held. A chest on offer that has them is not rolled.</summary>
     public IReadOnlyList<Reward>? Details { get; init; }
 
     /// <summary>Cards for a hero or an item of the player's choice.</summary>

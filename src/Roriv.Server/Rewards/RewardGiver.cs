@@ -29,7 +29,8 @@ internal sealed class RewardGiver(Content content, ChestFiller chests, Random ra
     {
         RewardType.Chest => reward with
         {
-            Details = [.. chests.Fill(player, reward.ChestType!.Value).Select(inside => Give(player, inside))],
+            Details = [.. (reward.Details ?? chests.Fill(player, reward.ChestType!.Value))
+                .Select(inside => Give(player, inside))],
         },
         RewardType.MysteryBox => reward with { Details = [Give(player, DrawMystery(player))] },
         RewardType.RandomHero =>

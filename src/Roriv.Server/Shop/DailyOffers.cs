@@ -3,6 +3,7 @@ using Roriv.Server.Catalogues;
 using Roriv.Server.Payments;
 using Roriv.Server.Requests;
 using Roriv.Server.Rewards;
+using Roriv.Server.Tutorials;
 
 namespace Roriv.Server.Shop;
 
@@ -36,6 +37,8 @@ internal sealed class DailyOffers(Content content, RewardGiver giver, Random ran
         return slot.Claimed || isLocked || !IsOfUse(player, slot.Reward) ? null : new Ware(slot.Price, () =>
         {
             slot.Claimed = true;
+            if (index == 0)
+                player.Tutorials.Finish(TutorialTask.ShopFreeReward);
             return new Handover([giver.Give(player, slot.Reward)]);
         });
     }

@@ -3,6 +3,7 @@ using Roriv.Server.Catalogues;
 using Roriv.Server.Logs;
 using Roriv.Server.Requests;
 using Roriv.Server.Rewards;
+using Roriv.Server.Tutorials;
 
 namespace Roriv.Server.Trophies;
 
@@ -84,6 +85,8 @@ internal sealed class TrophyRoad(TrophyRules rules, Claims claims)
         if (Reached(request.Player).FirstOrDefault(stop => stop.Milestone == milestone) is not { } reached)
             return Refusal.Invalid;
 
+        if (milestone == rules.Road[0].Milestone)
+            request.Player.Tutorials.Finish(TutorialTask.TrophyRoadReward);
         var unpaid = request.Player.Road.Claimed.Add(milestone) ? reached.Reward : null;
         return claims.Settle(request, $"road-{milestone}", Place.TrophyRoad, unpaid, Claims.ChoiceIn(request),
             (status, paid) => new { Status = status, Milestone = milestone, Rewards = paid });

@@ -96,10 +96,10 @@ public sealed class ProgressAnswerTests : ConnectedTest
         "{Status:'ok', Gem:2, Gold:1, ResetHeroResult:{1:{OldTrophy:9, NewTrophy:9}, 2:{OldTrophy:9, "
         + "NewTrophy:5, Rewards:[@gold]}}}",
         "'ok', [{heroId:2, oldTrophy:9, newTrophy:5, rewards:[@gold]}], 2, 1, null")]
-    [InlineData("DoneTutorialTask", "{@totals, Rewards:null}", "1, 2, [], {Items:[]}")]
-    [InlineData("DoneTutorialTask", "{@totals, Rewards:[@gold]}", "1, 2, [@gold], {Items:[]}")]
+    [InlineData("DoneTutorialTask", "{@totals, Rewards:null}", "1, 2, [], {Items:[]}, null")]
+    [InlineData("DoneTutorialTask", "{@totals, Rewards:[@gold], TaskName:'Rate'}", "1, 2, [@gold], {Items:[]}, 'Rate'")]
     [InlineData("DoneTutorialTask", "{@totals, IsBundle:'True', Rewards:{Type:14, @bundle}}",
-        "1, 2, [], {Place:'GiftBundle', @Bundle}")]
+        "1, 2, [], {Place:'GiftBundle', @Bundle}, null")]
     [InlineData("GetPlayerData", "{Modes:{ExpireTimeSpan:'0-00:01:00', AvailableModes:[2, 4, 1], SwitchableModes:[1, 3, 4, 5]}, "
         + Unlocks + ", ServerDate:639080496600000001}", """
         {Modes:{ExpireTimeSpan:60, SwitchableModes:['CaptureTheFlag', 'Hunt', 'Fuse', 'OutLast']}, ServerDate:60,

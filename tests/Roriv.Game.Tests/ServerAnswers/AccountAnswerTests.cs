@@ -76,7 +76,7 @@ public sealed class AccountAnswerTests : ConnectedClient
         Ask<object?>(Wire.GetClan, got => Wire.GetClanComplete = (status, _, _) => got(status));
         Ask<object?>(Wire.GetFriendsList, got => Wire.GetFriendsListComplete = (list, _, _) => got(list));
         Ask<object?>(Wire.GetInboxNotifications, got => Wire.GetInboxNotificationsComplete = (count, _) => got(count));
-        Ask<object?>(() => Wire.DoneTutorialTask("Rate"), got => Wire.DoneTutorialTaskComplete = (gold, _, _, _) => got(gold));
+        Ask<object?>(() => Wire.DoneTutorialTask("Rate"), got => Wire.DoneTutorialTaskComplete = (gold, _, _, _, _) => got(gold));
         Ask<object?>(() => Wire.GetGameResultMessages(0), got => Wire.GetGameResultMessagesComplete = got);
         Ask<object?>(Wire.GetAllTournamentsSummary, got => Wire.GetAllTournamentsSummaryComplete = got);
         Ask<object?>(Wire.GetFriendsOnlineStatus, got => Wire.GetFriendsOnlineStatusComplete = got);

@@ -35,6 +35,7 @@ public sealed class MatchAnswerTests : ConnectedClient
 
         Assert.Equal("hero not found", Try(99).Item2);
         Assert.Equal((GameMode.Try, 16), (Try(16).Item1.mode, Data.Instance.SBattleData.myHeroId));
+        ConnectAs(newcomer => newcomer.Tutorials.Begin());
         Assert.Equal(
             "ok", Ask<string?>(Wire.FindTutorialMatch, got => Wire.FindTutorialMatchComplete = (match, _) => got(match.status)));
     }

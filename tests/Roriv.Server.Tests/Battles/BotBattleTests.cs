@@ -6,7 +6,8 @@ public class BotBattleTests(ITestOutputHelper output)
 {
     private static readonly BattleContent Content = new BattleRig().Host.Content;
 
-    public static TheoryData<string> Maps => [.. Content.Maps.Where(map => map.Mode != GameMode.Try).Select(map => map.Name)];
+    public static TheoryData<string> Maps =>
+        [.. Content.Maps.Where(map => !ModeRules.Of(map.Mode).IsPractice).Select(map => map.Name)];
 
     [Theory]
     [MemberData(nameof(Maps))]

@@ -92,7 +92,9 @@ public sealed class ResidentTests : IDisposable
 
         Assert.Equal(Whereabouts.Menu, PresenceOf("AI#7").Where);
         Assert.DoesNotContain("AI#7", changes.Keys);
-        Assert.Equal(119, changes.Values.Count(seen => seen.Distinct().Count() == 3));
+
+        // Seven more are held by their parts in team-up.
+        Assert.Equal(112, changes.Values.Count(seen => seen.Distinct().Count() == 3));
     }
 
     [Fact]

@@ -53,6 +53,7 @@ public sealed class SignalTests : IDisposable
         server.Core.Start();
         server.Core.Signal(sara.Id, SignalType.TeamUpChange);
         sara.Reconnect();
+        Assert.Single(sara.TakeSignals(), signal => signal.Type == SignalType.TeamUpChange);
 
         Assert.NotEqual(before, MissOne(sara));
     }

@@ -4,6 +4,7 @@ using Roriv.Engine.Assets;
 using Roriv.Engine.Device;
 using Roriv.Engine.Net;
 using Roriv.Game.Account;
+using Roriv.Game.Tutorials;
 using Roriv.Rules.Modes;
 using Roriv.Server;
 using Roriv.Server.Battles;
@@ -56,6 +57,7 @@ internal static class Benchmark
         using var runtime = new Runtime(TimeProvider.System, new Random(1));
         Runtime.Provide(new Machine(new MemoryDevice(folder), new SystemNetwork("127.0.0.1"), data.OpenPreferences(null)));
         SavedAccount.Set(id, code);
+        TutorialButtonState.MarkAllSeen();
     }
 
     /// <summary>

@@ -10,6 +10,10 @@ internal static partial class Audit
         var (believed, stored) = (OnClient().ToList(), OnServer(game.Account).ToList());
         believed.AddRange(FriendsOnClient());
         stored.AddRange(FriendsOnServer(game));
+        believed.AddRange(PartyOnClient());
+        stored.AddRange(PartyOnServer(game));
+        believed.AddRange(TutorialsOnClient());
+        stored.AddRange(TutorialsOnServer(game.Account));
         if (believed.Order().SequenceEqual(stored.Order()))
             return;
         throw game.Failure($"The client has [{string.Join(", ", believed.Except(stored))}] "

@@ -33,8 +33,9 @@ internal sealed class Watch(Playtest game, Random random, Journal journal, Tally
     private void CutBattleShort()
     {
         var running = game.Server.Battles.Running.LastOrDefault();
+        var leftAlone = running?.Setup.Mode == GameMode.Tutorial1 ? 0.7 : 0.2;
         if (running != battle)
-            (battle, whistle) = (running, random.Chance(0.2) ? float.MaxValue : random.Between(15, 60));
+            (battle, whistle) = (running, random.Chance(leftAlone) ? float.MaxValue : random.Between(15, 60));
         if (battle is not { Setup.Mode: not GameMode.Try } || battle.World.Time < whistle)
             return;
         journal.Note($"the {battle.Setup.Mode} battle ends");

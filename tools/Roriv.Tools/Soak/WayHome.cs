@@ -5,14 +5,16 @@ internal sealed class WayHome(Playtest game, Random random, Journal journal, Ran
 {
     private const int QuietSeconds = 9;
 
-    /// <summary>Longer than any battle with its search and results.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(6);
+    /// <summary>Longer than all the tutorials, with a lost battle or two.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(20);
 
     /// <summary>They would only lead into another battle.</summary>
     private static readonly string[] Detours = ["BattleButton", "NewMatch", "PlayAgain", "Try", "Controls"];
 
+    private readonly Pupil pupil = new(game);
+
     private bool IsHome =>
-        game is { Scene: "MainMenu", TopPage: "UIManager" } && game.CanClick("BattleButton")
+        game is { Scene: "MainMenu", TopPage: "UIManager" } && game.CanClick("BattleButton") && Pupil.Hinted == null
         && PhysicalBack.physicalBackState && PhysicalBack.replaceBackAction == null;
 
     public void Walk()
@@ -33,6 +35,13 @@ internal sealed class WayHome(Playtest game, Random random, Journal journal, Ran
 
     private void Step()
     {
+        // Chance alone would never get through the first battle, nor far along the lessons after it.
+        if (Pupil.Lesson != null && (Pupil.Hinted != null || game.Scene != "MainMenu") && random.Chance(0.95))
+        {
+            pupil.Step();
+            return;
+        }
+
         var isPractice = Data.Instance.SBattleData.matchMake.mode == GameMode.Try;
         if (player.IsFighting && random.Chance(isPractice ? 0.3 : 0.9))
         {

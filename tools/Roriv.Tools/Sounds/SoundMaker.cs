@@ -9,7 +9,7 @@ internal static class SoundMaker
     /// <summary>Returns the exit code: 1 if no name contains the filter, or a file has a fault.</summary>
     public static int Run(string folder, string filter)
     {
-        Recipe[] all = [.. Music.All(), .. MenuSounds.All(), .. BattleSounds.All(), .. Voices.All()];
+        Recipe[] all = [.. Music.All(), .. MenuSounds.All(), .. BattleSounds.All(), .. Voices.All(), .. TutorialLines.All()];
         var recipes = all.Where(recipe => recipe.Name.Contains(filter, StringComparison.OrdinalIgnoreCase)).ToList();
         if (recipes.Count == 0)
         {

@@ -1,4 +1,5 @@
 using Roriv.Game.Tutorials;
+using Roriv.Game.Tutorials.Battles;
 
 namespace Roriv.Game.Battle.Session;
 
@@ -117,15 +118,15 @@ public sealed partial class BattleManager
     private void ReportTutorial(string name, float delay, Action whenConfirmed)
     {
         this.Listen<SocketIOController, TutorialTaskAnswer>(
-            SocketIOController.Instance, socket => ref socket.DoneTutorialTaskComplete, (_, _, _, _) => OnConfirmed());
+            SocketIOController.Instance, socket => ref socket.DoneTutorialTaskComplete, (_, _, _, _, task) => OnConfirmed(task));
         tutorialTask.Start(this, () => SocketIOController.Instance.DoneTutorialTask(name), firstDelay: delay);
 
-        void OnConfirmed()
+        void OnConfirmed(string? task)
         {
-            if (!tutorialTask.Stop())
+            if (!TaskReport.Answers(task, name) || !tutorialTask.Stop())
                 return;
             whenConfirmed();
-            Data.Instance.TutorialsData.Tutorials.Find(tutorial => tutorial.Name == name)?.Done = true;
+            TutorialManager.Instance.MarkDone(name);
         }
     }
 

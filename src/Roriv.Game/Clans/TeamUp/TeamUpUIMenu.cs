@@ -1,16 +1,26 @@
+using Roriv.Game.Clans.TeamUp.Chat;
 using Roriv.Game.Lobby;
-using Roriv.Game.Lobby.Buttons;
 using Roriv.Game.Lobby.Stand;
+using MatchMake = Roriv.Game.Battle.Search.MatchMake;
 
 namespace Roriv.Game.Clans.TeamUp;
 
-// Not built yet: the teammates' cards and figures, kicking and leaving, and the pop-ups for invitations and join requests.
 /// <summary>The party beside the lobby's hero. It also sets the caption of the battle button.</summary>
-public sealed class TeamUpUIMenu : Component
+public sealed partial class TeamUpUIMenu : Component
 {
-    private readonly Label teamUpAddLeftFriendCount = Kit.Text("", 20).Tinted(Palette.Pistachio.Light);
-    private Node teamUpAddLeft = null!;
-    private Node teamUpAddLeftOnlineFriend = null!;
+    /// <summary>The way to the page, and out of the party. The lobby puts them beside the chat's button.</summary>
+    public readonly Node partyButtons;
+
+    private readonly TeammatePlace left = new("Left", outward: -1), right = new("Right", outward: 1);
+    private readonly TeamUpLeave TeamUpLeave = new();
+
+    /// <summary>The lobby has been brought to the front for this full party.</summary>
+    private bool forceToShowMenu;
+
+    public TeamUpUIMenu() => partyButtons = Row(gap: 16,
+        Kit.IconButton("team-up", () => LobbyPage.TeamUp(), 76).Named("TeamUpButton"),
+        Kit.Button(Palette.Pomegranate, Leave, 76, Kit.Icon("leave", 34), Kit.Title(Strings.Entry("UI", "TeamUpLeave"), 28))
+            .Wide(160).With(new ButtonLocker()).Named("LeaveTeamUp")).Unmirrored().Hidden();
 
     private static bool IsUnlocked => Data.Instance.SPlayerData.PlayerData.UnlockedEvents.TeamUp;
 
@@ -22,37 +32,77 @@ public sealed class TeamUpUIMenu : Component
         var me = IsUnlocked && Party.Exists ? Party.Me : null;
         var caption = me is not { Joined: true } ? "Battle" : me.IsReady ? "Cancel" : "Ready";
         LobbyPage.battleButtonUI.battleButtonName.Phrase = Strings.Entry("UI", caption);
+        if (!IsUnlocked)
+            return;
 
-        var invitable = friends.Count(CanBeInvited);
-        teamUpAddLeft.SetActive(IsUnlocked && !Party.Exists);
-        teamUpAddLeftOnlineFriend.SetActive(invitable > 0);
-        teamUpAddLeftFriendCount.Phrase = Strings.Entry("UI", "OnlineFriendCount").With("{count}", invitable);
+        // In a party the lobby's own button would stand in the right teammate's place.
+        LobbyPage.teamUpButtonUI.SetActive(me is null);
+        partyButtons.SetActive(me is not null);
+
+        var (others, invitable) = (Teammates.Others(), friends.Count(CanBeInvited));
+        if (me is { Joined: true })
+        {
+            left.Show(others[0], invitable, changeOnline);
+            if (others.Count > 1)
+                right.Show(others[1], invitable, changeOnline);
+            else
+                right.ShowEmpty(left.OffersAdding ? null : invitable);
+        }
+        else
+        {
+            if (me is null)
+                left.ShowEmpty(invitable);
+            else
+                left.ShowOwnWait(me, InviterOf(me, Party.Team) ?? others[0]);
+            right.ShowEmpty(invitable: null);
+        }
+
+        ComeForwardOnce(isComplete: me is { Joined: true } && others is [_, { Joined: true }, ..]);
     }
-
-    public void CheckJoinInTeamUp(TeamUpModel team) { }
-
-    public void ShowTeamUpInvitePopUp(string teamId, TeamPlayer teamPlayer) { }
-
-    public void ShowTeamUpRequestPopUp(string teamId, TeamPlayer teamPlayer) { }
 
     public void ShowReadyHeroAnimation(string id)
     {
-        if (IsUnlocked && id == Data.Instance.SPlayerProfile.player.id)
-            MenuCharacterController.Instance.GetSelectedHero()?.PlayReadyAnimation(isMe: true);
+        if (!IsUnlocked)
+            return;
+
+        var isMe = id == Teammates.MyId;
+        var hero = isMe ? MenuCharacterController.Instance.GetSelectedHero() : left.FigureOf(id) ?? right.FigureOf(id);
+        hero?.PlayReadyAnimation(isMe);
     }
 
-    protected override Node Build() => Group(
-        teamUpAddLeft = TeamUpButtonUI.AddTeammate("AddTeammateLeft", () => LobbyPage.TeamUp()).At(-500, -120).Hidden()
-            .Holding(teamUpAddLeftOnlineFriend = Kit.Pill(32, teamUpAddLeftFriendCount).Pin(Anchor.Top, 0, -36)));
+    public void Leave()
+    {
+        if (!IsUnlocked || Teammates.RefusesWhileReady())
+            return;
+
+        AudioManager.Sfx("SFX_Correct_Button");
+        TeamUpLeave.Leave();
+    }
+
+    protected override Node Build() =>
+        Group(left, right, new TeamUpHeroDialogePopup { isPlayer = true }.At(0, 172)).With(TeamUpLeave);
 
     protected override void OnEnabled()
     {
         if (Data.Instance.STeamUp.receiveData)
-            SetTeamUpUI(Data.Instance.SFriends.FriendsList.Friends, changeOnline: true);
+            SetTeamUpUI(Teammates.Friends, changeOnline: true);
     }
 
     private static bool CanBeInvited(FriendModel friend) =>
-        friend is { OnlineState: { IsOnline: true, IsInMenu: true }, AllowReceiveTeamupRequest: true, IsInTeam: false }
-        && !Data.Instance.STeamUp.FriendsTeams.Append(Party.Team)
-            .Any(team => team.TeamPlayers.Exists(member => member.Id == friend.Id));
+        friend is { OnlineState: { IsOnline: true, IsInMenu: true }, AllowReceiveTeamupRequest: true }
+        && !friend.IsInAnotherTeam() && !Party.Team.Lists(friend.Id);
+
+    private static TeamPlayer? InviterOf(TeamPlayer pending, TeamUpModel team) =>
+        team.TeamPlayers.Find(member => member.Id == pending.InviterId)
+        ?? team.TeamPlayers.Find(member => member.Id == team.Leader);
+
+    private void ComeForwardOnce(bool isComplete)
+    {
+        var isNews = isComplete && !forceToShowMenu;
+        forceToShowMenu = isComplete;
+
+        // The stack is emptied, or the back key would lead from the lobby into the pages that were left.
+        if (isNews && MatchMake.Existing?.enableMatchMake != true)
+            PageManager.Instance.ShowPageByName(nameof(UIManager), flushStack: true);
+    }
 }

@@ -75,7 +75,7 @@ public sealed partial class CharacterSelectPageController : Page
         }.Start();
         MenuCharacterController.Instance.ChangeHero(heroId, skinId);
         if (heroId != 1)
-            Tutorials.DoneTutorial(HeroFacts.tutorial_ChangeHero, heroId);
+            Tutorials.Achieve(HeroFacts.tutorial_ChangeHero, heroId);
         EventManager.Instance.SendGlobalEvent("HeroItemSelected", heroId);
         PageManager.Instance.ShowPageByName(nameof(UIManager), flushStack: true);
         Tutorials.HideTutorial();

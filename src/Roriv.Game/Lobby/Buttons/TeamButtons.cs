@@ -66,5 +66,6 @@ public sealed class TeamChatButtonUI : LobbyButton
     }
 
     protected override Node Build() =>
-        Medallion("TeamChatButton", Kit.Icon("chat", 76), Kit.Text(Caption("LobbyTeamChat"), 22), OnChatButtonClick).Hidden();
+        Kit.Button(Palette.Turquoise, OnChatButtonClick, 76, Kit.Icon("chat", 36), Kit.Title(Caption("LobbyTeamChat"), 26))
+            .Wide(230).Named("TeamChatButton").Hidden();
 }

@@ -87,7 +87,7 @@ public sealed class ChestControllerInMenuUI : Component
         CurrenciesManager.Existing?.UpdateCurrencyData();
         EventManager.Instance.SendGlobalEvent("RemoveBattleRewardsChest", id);
         RewardManager.Instance.ShowReward(rewards, new BaseClaimModel { placeType = Place.BattleReward });
-        TutorialManager.Instance.DoneTutorial(tutorial_BattleReward);
+        TutorialManager.Instance.Achieve(tutorial_BattleReward);
         GetBattleRewardsData();
     }
 }

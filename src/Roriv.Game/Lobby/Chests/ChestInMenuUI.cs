@@ -70,8 +70,10 @@ public sealed partial class ChestInMenuUI(int index) : Component
     private static void AdvanceTutorial()
     {
         var tutorials = TutorialManager.Instance;
-        if (tutorials.GetCurrentTutorial()?.tutorialName == tutorial_BattleReward)
-            tutorials.SetTutorialStep(1);
+        if (tutorials.GetCurrentTutorial() is not { tutorialName: tutorial_BattleReward } lesson)
+            return;
+        tutorials.SetTutorialStep(1);
+        lesson.tutorial.SetStep(1);
         tutorials.ShowNextStep(tutorial_BattleReward);
     }
 

@@ -1,7 +1,8 @@
 namespace Roriv.Game.Messages;
 
 /// <summary>What a finished tutorial pays: either plain rewards or a bundle.</summary>
-public delegate void TutorialTaskAnswer(int gold, int gem, List<BaseRewardModel> rewards, BundleInboxModel bundleRewards);
+public delegate void TutorialTaskAnswer(
+    int gold, int gem, List<BaseRewardModel> rewards, BundleInboxModel bundleRewards, string? taskName);
 
 // What is open to the player: modes, features and tutorials.
 public sealed partial class SocketIOController
@@ -28,7 +29,8 @@ public sealed partial class SocketIOController
                 json["Gold"].Number,
                 json["Gem"].Number,
                 isBundle ? [] : json.FindUnlessBlank("Rewards")?.Items.Rewards() ?? [],
-                isBundle ? json["Rewards"].Bundle(Place.GiftBundle) : new());
+                isBundle ? json["Rewards"].Bundle(Place.GiftBundle) : new(),
+                json.Find("TaskName")?.Text);
         });
     }
 

@@ -45,7 +45,7 @@ internal static class SoundCatalogue
     {
         "Music" => BaseMusic,
         "SUB" => SubMusic,
-        "Dialogue" => "Dialogue",
+        "Dialogue" or "Black&White" or "Hero1" => "Dialogue",
         "Reporter" => "Reporter",
         _ => Effects,
     };

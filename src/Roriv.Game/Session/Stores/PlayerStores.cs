@@ -56,7 +56,8 @@ public sealed class TutorialsData : AnswerStore
 {
     public bool DoneAllTutorials;
     public List<TutorialData> Tutorials = [];
-    public List<EndTutorialRewardClass> endTutorialRewards = [];
+    public List<EndTutorialRewardClass> endTutorialRewards =
+        [new(RewardsType.Gold, 200), new(RewardsType.Gem, 20), new(RewardsType.Chest, 1)];
 
     internal void Clear()
     {

@@ -13,7 +13,7 @@ public abstract class SlotShopItem(Slot slot, BaseRewardModel reward) : BaseShop
 
     protected BaseRewardModel Reward { get; } = reward;
 
-    protected PurchasePrice price => slot.Price;
+    public PurchasePrice price => slot.Price;
 
     /// <summary>Read from the store, whose catalogue may be newer than this card.</summary>
     protected bool IsClaimed => Data.Instance.SShop.Shop.FindDaily(slot.Category, slot.Id) is { Claimed: true };

@@ -13,13 +13,15 @@ public sealed class Loadout
     private readonly Dictionary<StatType, float> bonuses = [];
     private readonly BattleContent content;
     private readonly Seat seat;
+    private readonly Handicap handicap;
 
-    public Loadout(BattleContent content, Seat seat)
+    public Loadout(BattleContent content, Seat seat, Handicap? handicap = null)
     {
         this.content = content;
         this.seat = seat;
+        this.handicap = handicap ??= new();
         Design = content.Heroes.GetValueOrDefault(seat.HeroId) ?? throw new ArgumentException($"There is no hero {seat.HeroId}.");
-        HealthFactor = content.LevelFactor(rarity: 0, seat.HeroLevel);
+        HealthFactor = content.LevelFactor(rarity: 0, seat.HeroLevel) * handicap.Health;
         Main = PotencyOf("MainWeapon");
         Ultimate = PotencyOf("UltimateWeapon");
         foreach (var key in UnlockedItems.Where(key => seat.ItemLevels.GetValueOrDefault(key) > 0))
@@ -46,7 +48,7 @@ public sealed class Loadout
     {
         var stats = Design.Items[key].Properties;
         return new Potency(
-            stats.Max(stat => Factor(key, stat)),
+            stats.Max(stat => Factor(key, stat)) * handicap.Damage,
             Scaled(Array.Find(stats, stat => stat.Type != StatType.Time)),
             Scaled(Array.Find(stats, stat => stat.Type == StatType.Time)));
 

@@ -59,7 +59,7 @@ public sealed class OutLastReferee(World world) : Referee(world)
 /// <summary>A try-out without a score: dummies to hit, a sparring partner, and an ultimate that charges quickly.</summary>
 public sealed class TryReferee(World world) : Referee(world)
 {
-    private const int DummyBody = 104;
+    internal const int DummyBody = 104;
     private const float DummySeconds = 3;
 
     private readonly List<Vector2> stands = world.Map.Places('T');

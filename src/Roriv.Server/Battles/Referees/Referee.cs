@@ -25,6 +25,7 @@ public abstract class Referee(World world)
 
     public virtual float DeadSeconds => 2;
     public virtual bool Respawns => true;
+    public virtual bool HoldsBotsBack => false;
 
     /// <summary>A factor on every hero's health.</summary>
     public virtual float Toughness => 1;
@@ -61,7 +62,8 @@ public abstract class Referee(World world)
         GameMode.Football => new FootballReferee(world),
         GameMode.OutLast => new OutLastReferee(world),
         GameMode.Try => new TryReferee(world),
-        GameMode.Tutorial1 or GameMode.Tutorial2 => new TutorialReferee(world),
+        GameMode.Tutorial1 => new LessonReferee(world),
+        GameMode.Tutorial2 => new DuelReferee(world),
         var mode => throw new ArgumentException($"{mode} has no referee."),
     };
 

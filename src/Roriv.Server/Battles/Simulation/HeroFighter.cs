@@ -32,12 +32,7 @@ public sealed partial class HeroFighter : Fighter
     private float formSince;
     private float formSeconds;
 
-    public HeroFighter(World world, byte pid, Seat seat, int teamIndex)
-        : this(world, pid, seat, teamIndex, new Loadout(world.Content, seat))
-    {
-    }
-
-    private HeroFighter(World world, byte pid, Seat seat, int teamIndex, Loadout loadout)
+    public HeroFighter(World world, byte pid, Seat seat, int teamIndex, Loadout loadout)
         : base(world, pid, seat.Team, loadout.Design, world.Referee.HomeOf(seat.Team, teamIndex))
     {
         Seat = seat;

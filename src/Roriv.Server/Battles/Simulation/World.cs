@@ -31,7 +31,9 @@ public sealed class World
         Referee = Referee.For(this);
         foreach (var seat in setup.Seats)
         {
-            var hero = new HeroFighter(this, (byte)(Heroes.Count + 1), seat, Heroes.Count(other => other.Team == seat.Team));
+            var loadout = new Loadout(content, seat, Handicap.Of(seat, setup.Mode));
+            var hero = new HeroFighter(
+                this, (byte)(Heroes.Count + 1), seat, Heroes.Count(other => other.Team == seat.Team), loadout);
             Heroes.Add(hero);
             Fighters.Add(hero);
         }

@@ -5,7 +5,7 @@ internal static class Voices
 {
     private static readonly Throat Plain = new(Hertz: 220, Size: 1.1);
 
-    private static readonly Dictionary<int, Throat> Heroes = new()
+    public static readonly Dictionary<int, Throat> Heroes = new()
     {
         [1] = new(Hertz: 265, Size: 1.2),
         [2] = new(Hertz: 108, Size: 0.92, Pace: 1.15, Growl: 0.3),

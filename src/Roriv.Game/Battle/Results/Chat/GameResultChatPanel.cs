@@ -36,12 +36,6 @@ public sealed class GameResultChatPanel : Page
         Back();
     }
 
-    protected override Node BuildView() => Group(
-        new Box(Palette.Night.WithAlpha(0.35f)).Fill().With(new Button(Back)).Named("Close"),
-        chatPanel = Column(gap: 16,
-                Kit.Heading(Strings.Entry("UI", "QuickChatTitle"), 30),
-                Grid(columns: 4, gap: 12,
-                    Data.Instance.SPlayerProfile.player.emojiDeck.Select(id => ChatEmojiItem.Of(id, OnClickEmoji))),
-                Grid(columns: 2, gap: 12, PredefinedChatMessage.All(OnClickPredefinedMessage)))
-            .Padded(24).Wide(660).With(Kit.PanelGround()).Blocking());
+    protected override Node BuildView() =>
+        Group(QuickChat.Shade(Back), chatPanel = QuickChat.Panel(OnClickEmoji, OnClickPredefinedMessage));
 }

@@ -15,7 +15,7 @@ public sealed class HUDManager : Component
         currentModeHUD ??= BattleManager.Instance.Store.map.gameMode switch
         {
             GameMode.KillPoint => new KillPointModeHUD(),
-            GameMode.Fuse => new BaseTeammateModeHUD(),
+            GameMode.Fuse or GameMode.Tutorial2 => new BaseTeammateModeHUD(),
             GameMode.Football => new FootballModeHUD(),
             GameMode.OutLast => new OutLastModeHUD(),
             GameMode.CaptureTheFlag => new CaptureTheFlagHUD(),

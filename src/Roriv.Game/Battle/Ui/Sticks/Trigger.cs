@@ -26,7 +26,10 @@ internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
 
         // A weapon that fires while it is aimed ignores taps, so its key aims it for as long as it is held.
         var sprays = weapon.autoFireOnAiming && (Input.IsHeld(tapKey) || Input.WentDown(tapKey));
-        if (isAiming || sprays)
+
+        // A stick that cannot be aimed takes a click as a tap.
+        var taps = Input.WentDown(tapKey) || (isAiming && !stick.aimConeState && Input.WentDown(mouseButton));
+        if ((isAiming && stick.aimConeState) || sprays)
         {
             if (!stick.isHolding)
                 (held = stick).Press();
@@ -38,7 +41,7 @@ internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
             held.Release();
             held = null;
         }
-        else if (Input.WentDown(tapKey) && !stick.isHolding)
+        else if (taps && !stick.isHolding)
         {
             stick.Press();
             stick.Release();

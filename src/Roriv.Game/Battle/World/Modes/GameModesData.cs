@@ -12,6 +12,7 @@ public sealed class GameModesData
         Look(GameMode.Football, "football"),
         Look(GameMode.OutLast, "outlast"),
         Look(GameMode.Try, "try"),
+        Look(GameMode.Tutorial2, "killpoint"),
     ];
 
     /// <summary>Played when no mode was chosen, or while choosing is locked.</summary>
@@ -22,6 +23,7 @@ public sealed class GameModesData
     private static GameModeType Look(GameMode mode, string name)
     {
         var icon = Picture.Load($"battle/hud/mode-{name}");
-        return new GameModeType { type = mode, icon = icon, modeImage = icon };
+        var picture = mode == GameMode.Try ? icon : Picture.Load($"menu/modes/{name}");
+        return new GameModeType { type = mode, icon = icon, modeImage = picture };
     }
 }

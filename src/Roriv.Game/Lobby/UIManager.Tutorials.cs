@@ -1,0 +1,43 @@
+using Roriv.Game.Lobby.Buttons;
+using Roriv.Game.Tutorials;
+
+namespace Roriv.Game.Lobby;
+
+// The lobby as a newcomer gets it: one door at a time.
+public sealed partial class UIManager
+{
+    /// <summary>The battle button, the profile and the drawer are always there.</summary>
+    private Node WithButtonsGated(Node view)
+    {
+        IElement?[][] groups =
+        [
+            [fighterButtonUI, chestControllerInMenu],
+            [trophyButtonUI, battlePassButtonUI, shopButtonUI, questButtonUI, modeButtonUI],
+            [
+                emojiSprayButtonUI, piggyBankButtonUI, view.GetInChildren<ChangeLobbyThemeButtonUI>(includeInactive: true),
+                teamUpButtonUI, tournamentButtonUI, calendarEventButtonUI, friendsButtonUI, clanButtonUI, chatButtonUI,
+                view.GetInChildren<LeaderBoardButtonUI>(includeInactive: true),
+            ],
+        ];
+        foreach (var (occasion, buttons) in TutorialButtonState.Occasions.Zip(groups))
+        {
+            foreach (var (order, button) in buttons.Index())
+                button?.Node.Attach(new TutorialButtonState(occasion, order));
+        }
+
+        return view;
+    }
+
+    private void ListenForLessons()
+    {
+        this.Listen(Connection, socket => ref socket.GetTrophyRoadComplete, (TrophyRoadAnswer)((_, _, _) => OfferLessonAgain()));
+        this.Listen(Connection, socket => ref socket.GetBattleRewardsComplete, _ => OfferLessonAgain());
+    }
+
+    /// <summary>A lesson that looked at what the stores held before the battle has hidden itself, and may be due now.</summary>
+    private void OfferLessonAgain() => After(StoringDelay, () =>
+    {
+        if (!firstLoad && IsInFront && TutorialManager.Instance.GetCurrentTutorial() is null)
+            TutorialManager.Instance.ShowTutorial();
+    });
+}

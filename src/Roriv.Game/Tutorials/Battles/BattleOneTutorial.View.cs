@@ -1,0 +1,54 @@
+using Roriv.Game.Tutorials.Views;
+using static Roriv.Game.Session.Models.StepTutorialType;
+
+namespace Roriv.Game.Tutorials.Battles;
+
+public sealed partial class BattleOneTutorial
+{
+    private Node introPlace = null!;
+    private Node darkBack = null!;
+    private TutorialDialogue moveStep = null!;
+    private TutorialDialogue rageFinger = null!;
+    private Reminder movePopUp = null!;
+    private Reminder aimShootPopUpBox = null!;
+    private Reminder autoShootPopUpBox = null!;
+
+    protected override void BuildSteps()
+    {
+        movePopUp = new(Bubbles.Reminder("MoveReminder"), LessonStage.Move, Seconds: 5);
+        aimShootPopUpBox = new(Bubbles.Reminder("AimReminder"), LessonStage.Aim, Seconds: 7);
+        autoShootPopUpBox = new(Bubbles.Reminder("TapReminder"), LessonStage.Tap, Seconds: 7);
+        moveStep = Bubbles.Dialogue(Bubbles.Note(Bubbles.Words("FirstMove")).Pin(Anchor.Top, 0, 290));
+
+        var waiting = Kit.Pill(84, Kit.Spinner(56), Kit.Title(Bubbles.Words("Opening"), 36)).Pin(Anchor.Bottom, 0, 200);
+        AddStep(PopUp, "Opening", Bubbles.Dialogue(waiting));
+        AddStep(Hand, "Move", Bubbles.Speech("Move"), ControlLesson.Move()).Holding(moveStep, movePopUp.Bubble);
+        AddStep(Dialogue, "FireDialogue", Bubbles.Speech("Fire"));
+        AddStep(Hand, "AimAndShoot", Bubbles.Speech("Aim"), ControlLesson.Aim()).Holding(aimShootPopUpBox.Bubble);
+        AddStep(Hand, "AutoAim", Bubbles.Speech("Tap"), ControlLesson.Tap()).Holding(autoShootPopUpBox.Bubble);
+        AddStep(Dialogue, "Rage", Bubbles.Speech("Rage"));
+        AddStep(Dialogue, "Kill", Bubbles.Speech("Kill"));
+        AddStep(Dialogue, "Finish", Bubbles.Speech("Won"));
+        AddStep(Dialogue, "SignUp", Bubbles.Aside("Name", Anchor.Top, margin: 16));
+        root.Holding(rageFinger = ControlLesson.Ultimate(), introPlace = Group().Fill(),
+            darkBack = new Box(Palette.Night).Fill().Blocking().Away());
+    }
+
+    /// <summary>A bubble that each use of a control sends away, and that comes back when the pupil leaves it alone.</summary>
+    private sealed record Reminder(TutorialDialogue Bubble, LessonStage Stage, float Seconds)
+    {
+        private float dueAt = float.PositiveInfinity;
+
+        public void PutOff()
+        {
+            dueAt = Clock.Time + Seconds;
+            Bubble.Hide(showFirstHideFirstState: true, fast: false).Forget();
+        }
+
+        public void ShowIfDue(LessonStage? stage)
+        {
+            if (stage == Stage && Clock.Time >= dueAt)
+                Bubble.Show().Forget();
+        }
+    }
+}

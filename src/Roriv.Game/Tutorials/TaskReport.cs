@@ -1,0 +1,26 @@
+namespace Roriv.Game.Tutorials;
+
+/// <summary>The player's totals after a tutorial was reported, and what it paid.</summary>
+public sealed record TaskAnswer(int Gold, int Gem, List<BaseRewardModel> Rewards, BundleInboxModel Bundle);
+
+/// <summary>Tells the server that a tutorial is done, until it answers.</summary>
+public static class TaskReport
+{
+    /// <param name="answered">Runs once, also when the asker is gone by then.</param>
+    public static void Send(Component asker, string name, Action<TaskAnswer>? answered = null)
+    {
+        var change = new AccountChange(asker, "DoneTutorialTask", () => SocketIOController.Instance.DoneTutorialTask(name))
+        {
+            RepeatEvery = Data.Instance.socketRequestInterval,
+            WhenBusy = WhenBusy.Queue,
+        };
+        change.On(socket => ref socket.DoneTutorialTaskComplete, (gold, gem, rewards, bundle, taskName) =>
+        {
+            if (Answers(taskName, name))
+                change.Take(() => answered?.Invoke(new(gold, gem, rewards, bundle)));
+        }).Start();
+    }
+
+    /// <summary>An answer that names no task could be anybody's.</summary>
+    public static bool Answers(string? taskName, string name) => (taskName ?? name) == name;
+}

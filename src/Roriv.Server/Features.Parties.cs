@@ -1,0 +1,35 @@
+using Roriv.Server.Matches;
+using Roriv.Server.Parties;
+
+namespace Roriv.Server;
+
+internal sealed partial class Features
+{
+    public PartyRoster Parties { get; private set; } = null!;
+
+    private void AddParties(MatchRequests matches, ModeRotation rotation)
+    {
+        Parties = new PartyRoster(People, Signals, MatchMaker);
+        var doors = new PartyDoors(Parties, People, Signals, MatchMaker);
+        var requests = new PartyRequests(Parties, doors, People);
+        requests.Register(Router);
+        FriendRequests.Listing += requests.AddParties;
+        FriendRequests.Describing += requests.AddStanding;
+        new PartyChats(Parties, Work, ground.Random).Register(Router);
+
+        var battles = new PartyBattles(Parties, People, MatchMaker, matches, rotation);
+        battles.Register(Router);
+        MatchMaker.Started += (store, match) => battles.Begin(store, match, ground.Time.GetUtcNow());
+        Settled += (store, outcome, _) => battles.End(store, outcome.Setup);
+
+        var bots = new PartyBots(Parties, battles);
+        bots.Settle(ground.Content.Parties, Residents, Presences);
+        var callers = new PartyCallers(Parties, doors, People, MatchMaker, ground.Settings);
+        Pushes.Arrived += callers.Notice;
+        Pushes.Left += callers.Forget;
+
+        // Whatever a client knew of a party before its connection ended may be untrue by now.
+        Presences.Returned += (store, playerId, _) => Signals.Send(store, playerId, SignalType.TeamUpChange);
+        new PartyWatch(Parties, battles, bots, callers, People, Pushes, Battles, Work).Start();
+    }
+}

@@ -1,0 +1,61 @@
+using Roriv.Server.Community;
+using Roriv.Server.Friends;
+using Roriv.Server.Matches;
+using Roriv.Server.Storage;
+
+namespace Roriv.Server.Parties;
+
+/// <summary>Bot friends who call on an idle player: once to invite him, and once to ask into his party of bots.</summary>
+internal sealed class PartyCallers(PartyRoster roster, PartyDoors doors, People people, MatchMaker maker, ServerSettings settings)
+{
+    private static readonly TimeSpan BeforeInviting = TimeSpan.FromMinutes(1), BeforeAsking = TimeSpan.FromSeconds(30);
+
+    private readonly Dictionary<string, Visit> visits = [];
+
+    private enum Call { None, Invitation, JoinRequest }
+
+    public void Notice(Store store, string playerId, DateTimeOffset now) => visits[playerId] = new Visit();
+
+    public void Forget(Store store, string playerId, DateTimeOffset now) => visits.Remove(playerId);
+
+    /// <param name="isFighting">Asked in place of his presence, which would load every player's account each time.</param>
+    public void Act(Store store, DateTimeOffset now, Func<string, bool> isFighting)
+    {
+        if (!settings.Happenings.HasFlag(Happenings.PartyInvitations))
+            return;
+
+        foreach (var (playerId, visit) in visits)
+        {
+            var call = isFighting(playerId) || maker.IsSearching(playerId, now) ? Call.None : CallFor(roster.Of(playerId));
+            if (call != visit.Fits)
+                (visit.Fits, visit.Since) = (call, now);
+            if (call == Call.None || visit.Made.Contains(call)
+                || now - visit.Since < (call == Call.Invitation ? BeforeInviting : BeforeAsking))
+                continue;
+
+            visit.Since = now;
+            if (FreeBotFriend(store, playerId) is { } bot
+                && (call == Call.Invitation ? doors.Invite(bot, playerId, now) : doors.AskToJoin(bot, playerId, now)) == null)
+                visit.Made.Add(call);
+        }
+    }
+
+    private static Call CallFor(Party? party) => party switch
+    {
+        null => Call.Invitation,
+        { State: PartyState.Menu, IsFull: false, People: [{ IsReady: false }], Bots.Count: > 0 } => Call.JoinRequest,
+        _ => Call.None,
+    };
+
+    private Person? FreeBotFriend(Store store, string playerId) => store.FriendsOf(playerId)
+        .Where(bond => Resident.IsId(bond.Id) && roster.Of(bond.Id) == null)
+        .Select(bond => people.Get(store, bond.Id))
+        .FirstOrDefault(bot => bot.Presence.Where == Whereabouts.Menu && bot.Account.TakesPartyRequests);
+
+    private sealed class Visit
+    {
+        public Call Fits { get; set; }
+        public DateTimeOffset Since { get; set; }
+        public HashSet<Call> Made { get; } = [];
+    }
+}

@@ -1,0 +1,104 @@
+using Roriv.Game.Lobby;
+using Roriv.Server;
+using Roriv.Server.Parties;
+using MatchMake = Roriv.Game.Battle.Search.MatchMake;
+
+namespace Roriv.Game.Tests.Clans;
+
+/// <summary>A party's way into battle and round again, against the real server.</summary>
+public sealed class PartyBattleTests : IDisposable
+{
+    private readonly Playtest game = Playtest.InLobby(new Setup { StartAs = StartAs.Veteran });
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Two_bots_fight_at_the_players_side_and_play_again(float delayEachWay)
+    {
+        game.TeamUpWithBots().Click("TeamChatButton").Click("Quick 1").Wait(2.6f);
+        Assert.True(game.IsVisible("TeammateLeft/DialogBox") || game.IsVisible("TeammateRight/DialogBox"));
+        var party = Party.Team.TeamPlayers.Select(member => (member.Id, member.HeroId)).Order().ToList();
+
+        game.Wires.Delay = delayEachWay;
+        game.Click("BattleButton").WaitUntil(() => Party.IsLocked);
+        for (var round = 0; round < 2; round++)
+        {
+            var seats = Enter().Setup.Seats;
+            var side = seats.Single(seat => seat.PlayerId == game.PlayerId).Team;
+            Assert.Equal(party, seats.Where(seat => seat.Team == side).Select(seat => (seat.PlayerId!, seat.HeroId)).Order());
+            Finish().Click(round == 0 ? "PlayAgain" : "ExitRematch");
+        }
+
+        game.WaitForLobby().Wait(4);
+        Assert.StartsWith("READY", game.TextOf("BattleButton"));
+        Assert.Single(game.Find("TeammateRight").GetAllInChildren<HeroController>());
+    }
+
+    [Fact]
+    public void A_doubled_hero_cannot_get_ready_and_a_cancelled_search_leaves_both_in_the_party()
+    {
+        var sara = game.AddTeammate(heroId: game.Account.SelectedHero);
+        game.Click("BattleButton").WaitForText("already picked this hero");
+        sara.Ask("ChangeHero", new { HeroId = 5, SkinId = 0 });
+        game.Wait(1).Click("BattleButton").Wait(1);
+        sara.SetReady();
+        game.WaitUntil(() => MatchMake.Instance.GetState()).Wait(1);
+
+        sara.Ask("CancelFindTeamMatch");
+        game.Wait(4);
+        Assert.Equal((false, TeamState.Menu, true), (MatchMake.Instance.GetState(), Party.Team.State, Party.IsLocked));
+        Assert.Equal([(game.PlayerId, true, true), (sara.Id, true, false)], game.ServerParty!.Members);
+    }
+
+    [Theory]
+    [InlineData("declines")]
+    [InlineData("waits")]
+    [InlineData("vanishes")]
+    public void A_rematch_that_the_teammate_does_not_want_leaves_the_way_out_open(string what)
+    {
+        var sara = game.AddTeammate();
+        sara.SetReady();
+        game.Click("BattleButton").WaitUntil(() => game.ServerParty!.State == PartyState.MatchMake);
+        sara.SearchWithParty();
+        Enter();
+        Finish().Click("PlayAgain").Wait(1);
+        if (what == "declines")
+            sara.SetReady(false);
+        else if (what == "vanishes")
+            sara.HangUp();
+
+        game.WaitUntil(() => game.CanClick("ExitRematch")).Wait(1);
+        Assert.DoesNotContain(game.ServerParty!.Members, member => member.IsReady);
+        Assert.Equal((0, what == "declines" ? 2 : 1), (game.FindAll("Accepts").Count, game.FindAll("Declines").Count));
+        game.Click("ExitRematch").WaitForLobby();
+    }
+
+    [Fact]
+    public void A_client_that_is_killed_in_battle_rejoins_and_is_offered_the_rematch()
+    {
+        game.TeamUpWithBots(1).Click("BattleButton");
+        Enter();
+        game.Restart(crash: true).WaitForBattle();
+        Finish().Click("PlayAgain");
+        Assert.Equal(PartyState.Battle, Enter() is { IsOver: false } ? game.ServerParty!.State : default);
+    }
+
+    private Server.Battles.Battle Enter()
+    {
+        var last = BattleManager.Existing;
+        game.WaitUntil(() => BattleManager.Existing is { isJoinComplete: true } battle && battle != last, seconds: 40);
+        var match = game.Server.Battles.Running.Single();
+        match.BotsPlay = false;
+        return match;
+    }
+
+    private Playtest Finish()
+    {
+        var match = game.Server.Battles.Running.Single();
+        game.WaitUntil(() => !match.World.IsFrozen);
+        match.World.Referee.End(winner: 0);
+        return game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("PlayAgain"), seconds: 30);
+    }
+}

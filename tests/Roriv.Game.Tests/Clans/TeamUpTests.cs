@@ -1,0 +1,116 @@
+using Roriv.Game.Cosmetics.Themes;
+using Roriv.Game.Lobby;
+using Roriv.Server;
+
+namespace Roriv.Game.Tests.Clans;
+
+/// <summary>Forming a party, and talking in it.</summary>
+public sealed class TeamUpTests : IDisposable
+{
+    private const string Answering = "AcceptRejectTeamupInvite";
+
+    private readonly Playtest game = Playtest.InLobby(new Setup { StartAs = StartAs.Veteran });
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void An_invitation_that_is_closed_or_runs_out_is_rejected_once_and_the_tick_refuses_the_next()
+    {
+        var sara = game.AddFriend();
+        Invited(sara).Press(Key.Escape).Wait(2);
+        Assert.Equal((1, "UIManager"), (game.Wires.Sent(Answering).Count, game.TopPage));
+
+        Invited(sara).Click("Deny").Wait(16);
+        Assert.Equal((2, "UIManager"), (game.Wires.Sent(Answering).Count, game.TopPage));
+        Assert.False(Party.Exists);
+        Assert.NotNull(sara.InviteToParty(game.PlayerId)["Error"]);
+    }
+
+    [Fact]
+    public void An_invitation_accepted_over_the_mode_page_ends_in_the_lobby_with_the_leaders_theme()
+    {
+        var sara = game.AddFriend(arrange: player => player.Profile.LobbyThemes.Owned.Add(2));
+        sara.Ask("SetLobbyTheme", new { LobbyThemeId = 2 });
+        var themed = false;
+        game.Click("ModeButton").WaitForPage("SelectMode");
+        Invited(sara);
+        LobbyThemeController.Instance.OnSetThemeByTeam += () => themed = true;
+        game.Click("Confirm").Wait(3);
+
+        Assert.Equal((1, "UIManager", true), (game.Wires.Sent(Answering).Count, game.TopPage, themed));
+        Assert.Contains("Sara", game.TextOf("TeammateLeft"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void From_his_own_party_the_player_asks_into_a_friends_only_once_he_has_left(bool leaveIsRefused)
+    {
+        game.AddTeammate();
+        if (leaveIsRefused)
+            game.Wires.Answer("LeaveTeam", """{"Error":"Team is busy"}""");
+        game.OpenTeamUp().Click("Join").WaitForPage("TeamUpConfirmJoinAfterLeaveTeamPopUp").Click("Confirm").Wait(1);
+        Assert.Equal(leaveIsRefused, Party.Me!.Joined);
+        Assert.Equal(leaveIsRefused, Data.Instance.STeamUp.STeamUpChat.ChatMessage.Messages.Count > 0);
+
+        game.Wait(3);
+        Assert.Equal(leaveIsRefused ? (game.PlayerId, "TeamUpPopUp") : ("AI#13", "UIManager"), (Party.Team.Leader, game.TopPage));
+        Assert.True(Party.Me!.Joined);
+    }
+
+    [Fact]
+    public void A_join_request_is_accepted_and_the_leader_kicks_from_the_lobby()
+    {
+        var mina = game.AddFriend("Mina", player => player.SelectedHero = 5);
+        game.AddTeammate();
+        mina.AskToJoinParty(game.PlayerId);
+        game.WaitForPage("TeamUpRequestPopUp").Click("Confirm").Wait(1);
+        Assert.Contains("Mina", game.TextOf("TeammateRight"));
+
+        game.Click("TeammateLeft/Hero").Click("KickTeamUpPlayer").WaitForPage("TeamUpKickPlayerPopUp").Click("Confirm").Wait(1);
+        Assert.Equal("UIManager", game.TopPage);
+        Assert.Equal([5], game.Find("TeammateLeft").GetAllInChildren<HeroController>().Select(hero => hero.heroId));
+        Assert.True(game.CanClick("AddTeammateRight"));
+
+        game.Click("LeaveTeamUp").Wait(1);
+        Assert.Null(game.ServerParty);
+        Assert.False(game.IsVisible("TeamChatButton"));
+    }
+
+    [Fact]
+    public void A_long_line_is_cut_in_the_bubble_and_stands_once_and_whole_in_the_open_chat()
+    {
+        const string line = "Stay close to me and I will take the left";
+        var sara = game.AddTeammate();
+        game.Click("TeamChatButton").Click("TypeMessage").WaitForPage("TeamUpMessagesPopUp");
+        sara.WriteToParty(line, lastMessageId: 1);
+        sara.WriteToParty(line, lastMessageId: 1);
+        game.Wait(1);
+        Assert.Equal(line[..40] + "...", game.TextOf("TeammateLeft/Words"));
+
+        game.Wires.Delay = 1;
+        game.Fill("MessageInput", "On my way").Click("Send").Wait(5);
+        Assert.True(game.Wires.Sent("SendTeamUpMessage").Count > 1);
+        var chat = game.TextOf("TeamUpMessagesPopUp");
+        Assert.Equal((2, 2), (chat.Split(line).Length, chat.Split("On my way").Length));
+        Assert.Contains("joined the team", chat);
+    }
+
+    [Fact]
+    public void The_switch_is_stored_but_a_restarted_server_has_no_party()
+    {
+        game.TeamUpWithBots(1).OpenTeamUp().Click("ReceiveRequests").Wait(1).Click("Back");
+        game.Server.Stop();
+        game.Wait(1).Server.Start();
+        game.WaitUntil(() => !Party.Exists).Wait(1);
+
+        Assert.False(game.Account.TakesPartyRequests);
+        game.Click("BattleButton").WaitForBattle();
+    }
+
+    private Playtest Invited(TestClient inviter)
+    {
+        inviter.InviteToParty(game.PlayerId);
+        return game.WaitForPage("TeamUpInvitePopUp").Wait(0.5f);
+    }
+}

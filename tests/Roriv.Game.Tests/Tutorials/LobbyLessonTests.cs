@@ -1,0 +1,123 @@
+using Roriv.Game.Tests.Rewards;
+using Roriv.Game.Tutorials;
+using Roriv.Server.Tutorials;
+using static Roriv.Server.Tutorials.TutorialTask;
+
+namespace Roriv.Game.Tests.Tutorials;
+
+public sealed class LobbyLessonTests
+{
+    [Fact]
+    public void A_modes_introduction_holds_the_screen_until_its_confirm_and_shows_once()
+    {
+        using var game = Playtest.AtLesson(BattleThree).WaitForLobby().Click("BattleButton").Wait(1).Press(Key.Escape);
+        TutorialManager.Instance.ShowTutorial();
+        Assert.Equal(("Mode_5 0", "UIManager"), (Pupil.Lesson, game.Wait(1).TopPage));
+        Assert.Empty(game.Wires.Sent("FindMatch"));
+
+        game.Click("Fight").WaitForBattle();
+        game.Server.Battles.Running.Single().World.Referee.End(winner: 1);
+        game.Wait(1).Restart().WaitForLobby().Click("BattleButton").WaitForBattle();
+    }
+
+    [Fact]
+    public void An_introduction_that_cannot_show_starts_the_search()
+    {
+        using var game = Playtest.AtLesson(Mode_1).WaitForLobby();
+        Data.Instance.SPlayerData.PlayerData.Modes.AvailableModes.Clear();
+
+        game.Click("BattleButton").WaitUntil(() => game.Wires.Sent("FindMatch").Count > 0, seconds: 3);
+
+        Assert.Null(Pupil.Lesson);
+    }
+
+    [Theory]
+    [InlineData(BattleReward, "BattleReward 1", 1)]
+    [InlineData(HeroLevelup, "HeroLevelup 3", 2)]
+    [InlineData(HeroLevelup, "HeroLevelup 5", 2)]
+    [InlineData(ChangeHero, "ChangeHero 2", 1)]
+    [InlineData(ChangeHero, "ChangeHero 2", 2)]
+    public void Going_back_brings_a_hint_that_leads_on(TutorialTask task, string lesson, int pages)
+    {
+        using var game = Playtest.AtLesson(task);
+        var pupil = new Pupil(game);
+        pupil.LearnUntil(lesson).Wait(1);
+
+        for (var i = 0; i < pages; i++)
+            game.Press(Key.Escape).WaitUntil(() => Pupil.Hinted != null, seconds: 2).Wait(0.7f);
+
+        while (Pupil.Lesson != lesson)
+            game.WaitUntil(pupil.FollowTheScreen, seconds: 2).Wait(0.7f);
+        pupil.LearnUntil(() => TutorialManager.Instance.IsTutorialDone($"{task}"), minutes: 1);
+    }
+
+    [Fact]
+    public void A_hero_chosen_before_its_lesson_counts()
+    {
+        using var game = Playtest.AtLesson(HeroLevelup);
+        var pupil = new Pupil(game);
+
+        pupil.LearnUntil("HeroLevelup 1").Click("Hero 2").Click("Select").Wait(1);
+
+        pupil.LearnUntil(() => Pupil.Lesson is "ChangeHero 0" or "BattleFour 0", minutes: 1);
+        Assert.Equal("BattleFour 0", Pupil.Lesson);
+    }
+
+    [Fact]
+    public void A_poll_that_was_hidden_shows_nothing_when_its_data_comes()
+    {
+        using var game = Playtest.AtLesson(BattleReward).WaitUntil(() => Pupil.Hinted != null).Wait(1);
+        Data.Instance.SBattleRewards.receiveData = false;
+        TutorialManager.Instance.ShowTutorial();
+        TutorialManager.Instance.SleepTutorial();
+
+        Data.Instance.SBattleRewards.receiveData = true;
+
+        Assert.False(game.Wait(2).IsVisible("Speech"));
+        Assert.Null(Pupil.Hinted);
+    }
+
+    [Fact]
+    public void The_gift_takes_only_its_own_answer_and_an_empty_one_leads_to_the_lobby()
+    {
+        using var game = Playtest.AtLesson(TutorialReward).WaitForPage("TutorialRewardPopUp");
+        game.Wires.Answer("DoneTutorialTask", """{"Gold":1,"Gem":1,"TaskName":"HeroLevelup"}""");
+        Assert.Equal("TutorialRewardPopUp", game.Click("Claim").Press(Key.Escape).Wait(1).TopPage);
+
+        game.Wires.Answer("DoneTutorialTask", """{"Gold":1,"Gem":1}""");
+
+        game.WaitForPage("SetInviterPlayerPopUp").Press(Key.Escape).WaitForPage("UIManager");
+    }
+
+    [Fact]
+    public void With_ten_wins_each_prompt_shows_once_and_following_pays_once_even_when_its_report_is_lost()
+    {
+        using var game = Playtest.AtLesson(Rate).ArriveWithWins(10).WaitForPage("RatePopUp").Wait(0.5f);
+        var gold = game.Account.Gold;
+        GiveSocialLink();
+        game.Wires.Lose("DoneTutorialTask", times: 1);
+
+        game.Click("Cancel").WaitForPage("InstagramPopUp").Wait(0.5f).Click("Confirm").TapThrough();
+
+        Assert.Equal((gold + 100, gold + 100), (game.Account.Gold, Data.Instance.SPlayerProfile.player.gold));
+        Assert.Single(game.Device.OpenedUrls);
+        Assert.Equal("UIManager", game.Restart().ArriveWithWins(11).Wait(2).TopPage);
+        game.Restart().ArriveWithWins(20).WaitForPage("RatePopUp");
+    }
+
+    [Fact]
+    public void From_the_settings_a_link_opens_once_and_a_missing_one_is_told()
+    {
+        using var game = Playtest.AtLesson(Rate).WaitForLobby().Open("Setting");
+        GiveSocialLink();
+
+        game.Click("Rate").WaitForPage("RatePopUp").Wait(0.5f).Click("Confirm").WaitForText("unavailable");
+        game.Click("Social").WaitForPage("InstagramPopUp").Wait(0.5f).Click("Confirm").Wait(0.5f);
+
+        Assert.Single(game.Device.OpenedUrls);
+        Assert.False(game.Account.Tutorials.IsPending(Rate));
+    }
+
+    /// <summary>The practice server's configuration names none.</summary>
+    private static void GiveSocialLink() => Game.Services.BuildSettings.Current.Store.instagramURL = "https://social.test/";
+}

@@ -1,0 +1,18 @@
+namespace Roriv.Tools.Soak;
+
+internal sealed partial class Outings
+{
+    private void TeamUp() => random.Do(
+        (4, FightWithBots),
+        (2, () => ClickThrough("TeamUpButton", random.OneOf("Join", "Kick", "Invite"), "Confirm")),
+        (2, () => ClickThrough("TeamChatButton", random.OneOf("Quick ", "Emoji ", "TypeMessage"))),
+        (2, () => ClickThrough("LeaveTeamUp")));
+
+    private void FightWithBots()
+    {
+        ClickThrough("TeamUpButton", "Invite", random.OneOf("Invite", "ReceiveRequests"), "Back");
+        game.Wait(3);
+        ClickThrough("BattleButton");
+        game.Wait(random.OneOf(0, 2, 8, 8));
+    }
+}
