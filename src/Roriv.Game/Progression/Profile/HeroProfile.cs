@@ -9,7 +9,7 @@ namespace Roriv.Game.Progression.Profile;
 /// <summary>The hero shown on a profile, under a plate with his level, name and power.</summary>
 public sealed class HeroProfile : Component
 {
-    private const float Height = 600;
+    private const float Height = 560;
 
     private readonly Node heroView = Group().Sized(Height);
     private readonly Label heroName = Kit.Title("", 34), heroLevel = Kit.Title("", 36);

@@ -18,7 +18,7 @@ public sealed partial class ProfileController
         road.Find(stop => stop.TrophyMilestone > trophies);
 
     private static Node Cell(string icon, string key, int value, Color ink) => Row(gap: 18,
-            Kit.Icon(icon, 56),
+            Kit.Image(Picture.Load($"menu/{icon}"), 56),
             Column(gap: 0,
                 Kit.Text($"{value}", 32).Tinted(ink).Tall(40).Named("Value"),
                 Kit.Caption(Text(key), 22).Tall(30).WideBetween(0, 250)).Aligned(Align.Start))
@@ -35,7 +35,7 @@ public sealed partial class ProfileController
             new ProgressBar(Palette.Saffron, 38) { Value = ShareOfWay(profile.Trophy, road) }.FillWidth()
                 .Holding(trophyHint.Sorted(SortingLayer.Page, order: 5)),
             next is null ? null : Kit.Caption($"{next.TrophyMilestone}"),
-            RoadRewardLook.Of(next?.Reward)?.Picture(56));
+            next is null ? null : Group(RoadRewardLook.Of(next.Reward)?.Picture(56)).Sized(56));
         return row.Tall(62).FillWidth().With(new Button(ShowTrophyHint)).Named("TrophyProgress");
     }
 
@@ -44,12 +44,12 @@ public sealed partial class ProfileController
         var (battles, ranks) = (profile.MatchResult, profile.CurrentLeaderboardsResult);
         Node[] cells =
         [
-            Cell("trophy", "Current Trophy", profile.Trophy, Palette.Saffron.Light),
-            Cell("crown", "Highest Trophy", profile.HighestTrophy, Palette.Saffron.Light),
-            Cell("swords", "TotalBattels", battles.Win + battles.Lose + battles.Draw, Palette.Saffron.Light),
-            Cell("leaderboard", "LeaderboardRank", Math.Max(0, ranks?.Main?.Rank ?? 0), Palette.Cream),
-            Cell("calendar", "WeeklyLeagueRank", Math.Max(0, ranks?.Weekly?.Rank ?? 0), Palette.Cream),
-            Cell("flame", "WinsStack", battles.WinStreak, Palette.Cream),
+            Cell("icons/trophy", "Current Trophy", profile.Trophy, Palette.Saffron.Light),
+            Cell("match/crown", "Highest Trophy", profile.HighestTrophy, Palette.Saffron.Light),
+            Cell("icons/swords", "TotalBattels", battles.Win + battles.Lose + battles.Draw, Palette.Saffron.Light),
+            Cell("icons/leaderboard", "LeaderboardRank", Math.Max(0, ranks?.Main?.Rank ?? 0), Palette.Cream),
+            Cell("icons/calendar", "WeeklyLeagueRank", Math.Max(0, ranks?.Weekly?.Rank ?? 0), Palette.Cream),
+            Cell("icons/flame", "WinsStack", battles.WinStreak, Palette.Cream),
         ];
         return Column(gap: 12, cells.Chunk(horizontalLayoutLimit).Select(row => Row(gap: 16, row).FillWidth())).FillWidth();
     }

@@ -9,7 +9,7 @@ public sealed class BannerSelectPopup() : PictureSelectPopup(PictureKind.Banner)
 /// <summary>Chooses the picture of the <see cref="PictureSlot"/> that opens it.</summary>
 public abstract class PictureSelectPopup(PictureKind kind) : PopUpPage
 {
-    private const float Gap = 24, Rim = 20, ListHeight = 620;
+    private const float Gap = 24, Rim = 20, ListHeight = 660;
 
     private readonly Node content = Grid(kind.Columns, Gap).Padded(Rim);
     private List<PictureItem> items = [];
