@@ -46,6 +46,7 @@ public sealed class OwnProfileTests
         Assert.False(game.IsVisible("NewName"));
 
         Player.gem = 30;
+        game.Allow("The server gave no answer to Rename.");
         game.EnterNewName("Rostam").Fill("NewName", "Rostam").Click("Confirm").Wait(15);
 
         Assert.InRange(game.Wires.Sent("Rename").Count, 5, 7);

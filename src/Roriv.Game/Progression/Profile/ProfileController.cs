@@ -28,6 +28,8 @@ public sealed partial class ProfileController : Page
         {
             (playerId, profile) = (playerID, loaded);
             Root.DestroyChildren();
+            if (isActivated)
+                ShowPage(null);
         }
 
         onDone(loaded);

@@ -1,3 +1,5 @@
+using Roriv.Engine.Device;
+
 namespace Roriv.Game.Progression.Profile.Reports;
 
 /// <summary>Offers the reasons of a <see cref="ReportUser"/>, and sends one report for each that is ticked.</summary>
@@ -70,7 +72,9 @@ public sealed class ConfirmReportPopUp : PopUpPage
         foreach (var type in user.playerId.StartsWith(BotPrefix, StringComparison.Ordinal) ? [] : reportTypes.ToArray())
         {
             var content = report.reportTypes.First(reason => reason.reportType == type).reportValue;
-            wentOut &= SocketIOController.Instance.ReportPlayer(user.playerId, type, content);
+
+            // The socket learns of a lost network much later than the device.
+            wentOut &= Machine.Network.IsReachable && SocketIOController.Instance.ReportPlayer(user.playerId, type, content);
             yield return Wait.Seconds(Pause);
         }
 
