@@ -99,7 +99,8 @@ public sealed class OtherProfileTests
     private static void SettleDuel(Playtest game, string otherId)
     {
         List<SeatOutcome> seats = [.. new[] { game.PlayerId, otherId }.Select((id, team) => new SeatOutcome(
-            (byte)(team + 1), new Server.Battles.Seat("", team, HeroId: 1) { Key = new(id, "game") }, team + 1, 0, 0, 0, 0, 0, 0, false))];
+            (byte)(team + 1), new Server.Battles.Seat("", team, HeroId: 1) { Key = new(id, "game") },
+            team + 1, 0, 0, 0, 0, 0, 0, false))];
         game.Server.Settle(new(new(GameMode.KillPoint, seats.ConvertAll(seat => seat.Seat)), seats, 1, TimeSpan.FromMinutes(2)));
     }
 }

@@ -107,5 +107,6 @@ public sealed class OwnProfileTests
     [InlineData(150, 0.5f)]
     [InlineData(900, 1)]
     public void The_trophy_bar_runs_between_two_milestones(int trophies, float share) => Assert.Equal(share,
-        ProfileController.ShareOfWay(trophies, [.. new[] { 10, 100, 200 }.Select(at => new BaseTrophyModel { TrophyMilestone = at })]));
+        ProfileController.ShareOfWay(
+            trophies, [.. new[] { 10, 100, 200 }.Select(at => new BaseTrophyModel { TrophyMilestone = at })]));
 }

@@ -28,7 +28,10 @@ public sealed class MedalTests : IDisposable
     public void What_is_not_earned_changes_nothing_and_is_answered_in_full(string request, object payload, string status)
     {
         var client = server.NewPlayer(player =>
-            (player.Record.Wins, player.Record.Mvps, player.Profile.Medals["MVP"], player.Profile.MedalDeck[0]) = (30, 5, 1, "MVP"));
+        {
+            (player.Record.Wins, player.Record.Mvps) = (30, 5);
+            (player.Profile.Medals["MVP"], player.Profile.MedalDeck[0]) = (1, "MVP");
+        });
         string before = client.Snapshot();
 
         var answer = client.Ask(request, payload);

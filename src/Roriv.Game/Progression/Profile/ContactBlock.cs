@@ -22,7 +22,9 @@ public sealed class ContactBlock : Component
         var isLinked = value != "";
         return Row(gap: 18,
             Kit.Icon(icon, 42),
-            isLinked ? Kit.Text(value, 26).Verbatim().WideBetween(0, 460) : Kit.Caption(Strings.Entry("PlayerProfile", missingKey)),
+            isLinked
+                ? Kit.Text(value, 26).Verbatim().WideBetween(0, 460)
+                : Kit.Caption(Strings.Entry("PlayerProfile", missingKey)),
             Spacer(),
             isLinked
                 ? Kit.Icon("check", 40)

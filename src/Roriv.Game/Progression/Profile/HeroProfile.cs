@@ -32,7 +32,8 @@ public sealed class HeroProfile : Component
     public void SelecProfileHero(int heroId, int skinId)
     {
         var chooser = PageManager.Instance.activePage ?? (Component)this;
-        var change = new AccountChange(chooser, "SetProfileHero", () => SocketIOController.Instance.SetProfileHero(heroId, skinId));
+        var change = new AccountChange(
+            chooser, "SetProfileHero", () => SocketIOController.Instance.SetProfileHero(heroId, skinId));
         change.On(socket => ref socket.SetProfileHeroComplete, (hero, skin, status) =>
         {
             if (status == "ok")

@@ -7,7 +7,7 @@ public sealed partial class ProfileController
 {
     private const int horizontalLayoutLimit = 3;
 
-    /// <summary>How far it is from the milestone reached to the next one. At the road's end, or without a road, it is 1.</summary>
+    /// <summary>The way from the milestone reached to the next one; 1 at the road's end, or without a road.</summary>
     public static float ShareOfWay(int trophies, List<BaseTrophyModel> road)
     {
         var reached = road.FindLast(stop => stop.TrophyMilestone <= trophies)?.TrophyMilestone ?? 0;

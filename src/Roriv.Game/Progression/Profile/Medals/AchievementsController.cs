@@ -36,7 +36,7 @@ public sealed class AchievementsController : Component
     {
         var medals = VisualDataMenu.Instance.achievements.achievements.Where(entry => entry.type == type)
             .Select(entry => Data.Instance.SAchievement.AchievementsLookup.GetValueOrDefault(entry.id)).OfType<AchievementModel>()
-            .Select(achievement => new MedalPopUpData(achievement, records.achievements.Find(record => record.id == achievement.id)))
+            .Select(goal => new MedalPopUpData(goal, records.achievements.Find(record => record.id == goal.id)))
             .ToList();
         var badge = new NotificationManager();
         groups.Add(Row(gap: 14,

@@ -45,7 +45,8 @@ public sealed class MedalSelectPopup : PopUpPage
     private void Choose(string achievementId, Node tick)
     {
         var slot = medalIndex;
-        var change = new AccountChange(this, "SetProfileMedal", () => SocketIOController.Instance.SetProfileMedal(slot, achievementId))
+        var change = new AccountChange(
+            this, "SetProfileMedal", () => SocketIOController.Instance.SetProfileMedal(slot, achievementId))
         {
             Failed = () => tick.SetActive(false),
         };
