@@ -18,7 +18,8 @@ public abstract class PlayerRow<TModel> : BoardRow
         new() { playerId = leaderBoardItemModel.PlayerId, name = leaderBoardItemModel.PlayerMetaData.Name };
 
     /// <summary>A board is minutes old, so the player's own row shows him as he is now.</summary>
-    protected virtual MetaDataModel Card => isMe ? Data.Instance.SPlayerProfile.player.Card : leaderBoardItemModel.PlayerMetaData;
+    protected virtual MetaDataModel Card =>
+        isMe ? Data.Instance.SPlayerProfile.player.Card : leaderBoardItemModel.PlayerMetaData;
 
     public override void ShowBoxPopUp() =>
         OpenMenu(User, PlayerActions.IsFriend(User.playerId) ? [Profile, Message, Report] : [Profile, Report]);
