@@ -33,6 +33,7 @@ public sealed class TextTests
         ("SignUp", Names<WarningType>()),
         ("SwitchableModeDescription", Modes),
         ("TrophyRoad", Names<EventType>()),
+        ("Tournament", Names<ChestType>().Concat(["Gold", "Gem"]).Select(kind => $"ResourceReward{kind}")),
         ("UI", [.. Names<ChestType>(), .. Names<ModeGroup>()]),
         ("Upgrade", Names<ItemPropertyType>()),
     ];

@@ -18,7 +18,7 @@ public abstract class PlayerRow<TModel> : BoardRow
         new() { playerId = leaderBoardItemModel.PlayerId, name = leaderBoardItemModel.PlayerMetaData.Name };
 
     /// <summary>A board is minutes old, so the player's own row shows him as he is now.</summary>
-    private MetaDataModel Card
+    protected virtual MetaDataModel Card
     {
         get
         {
