@@ -49,5 +49,6 @@ public sealed partial class Playtest
     /// <summary>From the lobby to the page of a cup that he has joined.</summary>
     public Playtest EnterCup(string series) => OpenCups().ClickInCup(series, "Enter").WaitForRanking();
 
-    public Playtest WaitForRanking() => WaitForPage("TournamentDetail").WaitUntil(() => CanClick("TournamentDetail/BattleButton"));
+    public Playtest WaitForRanking() =>
+        WaitForPage("TournamentDetail").WaitUntil(() => CanClick("TournamentDetail/BattleButton"));
 }

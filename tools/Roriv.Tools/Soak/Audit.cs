@@ -10,6 +10,8 @@ internal static partial class Audit
         var (believed, stored) = (OnClient().ToList(), OnServer(game.Account).ToList());
         believed.AddRange(FriendsOnClient());
         stored.AddRange(FriendsOnServer(game));
+        believed.Add(ClanOnClient());
+        stored.Add(ClanOnServer(game));
         believed.AddRange(PartyOnClient());
         stored.AddRange(PartyOnServer(game));
         believed.AddRange(TutorialsOnClient());

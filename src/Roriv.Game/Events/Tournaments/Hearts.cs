@@ -13,7 +13,7 @@ internal sealed class Hearts(float size) : Component
     public Hearts Show(int attempts)
     {
         StopAllRoutines();
-        foreach (var (i, place) in Node.Children.Index())
+        for (var i = 0; i < Node.Children.Count; i++)
             activeHeart[i].SetActive(i < attempts);
         return this;
     }
@@ -32,8 +32,8 @@ internal sealed class Hearts(float size) : Component
         activeHeartAnimators.Add(new Animator(new Clip("BuyHeartAnimation")
             .Scale(heart, (0, 0), (0.2f, 1.5f), (0.5f, 1, Ease.OutBack))
             .Alpha(vfxObject, (0, 0), (0.15f, 1), (0.6f, 0))));
-        return Group(vfxObject, Kit.Icon("heart", size).Tinted(Palette.Night.WithAlpha(0.75f)), heart)
-            .Sized(size).With(activeHeartAnimators[^1]);
+        var deActiveHeart = Kit.Icon("heart", size).Faded(0.45f).Set(empty => empty.Node.Grey = 1);
+        return Group(vfxObject, deActiveHeart, heart).Sized(size).With(activeHeartAnimators[^1]);
     }
 
     private IEnumerator<Wait> Filling(int attempts)

@@ -34,8 +34,12 @@ internal sealed record PrizeBand(int StartPlace, int EndPlace, TournamentResourc
     /// <summary>The first reward stands for them all.</summary>
     public static TournamentResourceRewardBase? PrizeOf(List<BaseRewardModel> rewards) => rewards.FirstOrDefault() switch
     {
-        ChestRewardModel { Value.ChestType: var type and not ChestType.None } =>
-            new TournamentResourceChest { rewardType = TournamentRewardType.ChestReward, chestType = type, count = rewards.Count },
+        ChestRewardModel { Value.ChestType: var type and not ChestType.None } => new TournamentResourceChest
+        {
+            rewardType = TournamentRewardType.ChestReward,
+            chestType = type,
+            count = rewards.Count,
+        },
         { Type: RewardsType.Gold or RewardsType.Gem } money => new TournamentResourceCurrencyReward
         {
             rewardType = TournamentRewardType.ResourceReward,

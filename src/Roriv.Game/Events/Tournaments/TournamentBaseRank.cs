@@ -7,19 +7,14 @@ public abstract class TournamentBaseRank : PlayerRow<LeaderBoardNodeData>
 {
     protected BaseTournamentSlot slot = new();
 
-    public TournamentTopRank tournamentRankData { get; private set; } = new();
+    /// <summary>With room for one prize, the physical one goes first.</summary>
+    protected virtual int PrizeViews => 2;
 
     public void Init(TournamentTopRank ranked, BaseTournamentSlot tournament)
     {
-        (tournamentRankData, slot) = (ranked, tournament);
+        slot = tournament;
         var card = ranked.playerMetaData.Name == "" ? Nameless(ranked.playerMetaData) : ranked.playerMetaData;
         Fill(new() { PlayerId = ranked.playerId, PlayerMetaData = card, Score = ranked.score }, ranked.rank, IsOwn(ranked));
-    }
-
-    public override void ShowBoxPopUp()
-    {
-        if (tournamentRankData.playerId != "")
-            base.ShowBoxPopUp();
     }
 
     protected static MetaDataModel Nameless(MetaDataModel card) => new("...", card.PublicId, card.Tags, card.Clan);
@@ -31,9 +26,9 @@ public abstract class TournamentBaseRank : PlayerRow<LeaderBoardNodeData>
 
     protected override IEnumerable<IElement?> Details()
     {
-        PrizeBand?[] won =
-            [slot.PhysicalBands.Find(band => band.IsOnePlace && band.Holds(Rank)), slot.RewardBands.Find(band => band.Holds(Rank))];
-        var icons = won.Where(band => band?.Prize is not null)
+        var physical = slot.PhysicalBands.Find(band => band.IsOnePlace && band.Holds(Rank));
+        PrizeBand?[] won = [physical, slot.RewardBands.Find(band => band.Holds(Rank))];
+        var icons = won.Where(band => band?.Prize is not null).Take(PrizeViews)
             .Select(band => TournamentLook.PrizeIcon(band!.Prize, 50, withName: false));
         return [Row(gap: 4, icons).Justified(Align.End).Named("Prize")];
     }

@@ -8,7 +8,8 @@ internal static class TournamentFacts
     public static STournament Store => Data.Instance.STournament;
 
     /// <summary>Every answer replaces the records, so what is to last is written into the one that is listed now.</summary>
-    public static TournamentSlot? Listed(string id) => Store.tournamentsSlot.tournamentSlots.Find(slot => slot.tournamentId == id);
+    public static TournamentSlot? Listed(string id) =>
+        Store.tournamentsSlot.tournamentSlots.Find(slot => slot.tournamentId == id);
 
     public static bool IsMe(string playerId) => playerId == Data.Instance.SPlayerProfile.player.id;
 

@@ -18,7 +18,8 @@ internal static class TournamentFees
         var (id, fee) = (slot.tournamentId, slot.entranceFee);
         Ask(fee, beforeShop, (payment, useGem) =>
         {
-            var change = Change(page, "JoinTournament", () => Socket.JoinTournament(id, payment.Marketplace, useGem, payment.Token));
+            var change = Change(page, "JoinTournament",
+                () => Socket.JoinTournament(id, payment.Marketplace, useGem, payment.Token));
             Checkout.Start(change.On(socket => ref socket.JoinTournamentComplete, (JoinTournamentModel? answer, int paidCount) =>
             {
                 if (answer?.tournamentId == id)
@@ -43,11 +44,11 @@ internal static class TournamentFees
 
     public static void Recharge(Component asker, TournamentSlot slot, PurchasePrice fee, Action show)
     {
-        const string request = "RechargeTournamentAttempts";
         var id = slot.tournamentId;
         Ask(fee, beforeShop: () => PageManager.Instance.BackToLastPage(), (payment, useGem) =>
         {
-            var change = Change(asker, request, () => Socket.RechargeTournamentAttempts(id, payment.Marketplace, useGem, payment.Token));
+            var change = Change(asker, "RechargeTournamentAttempts",
+                () => Socket.RechargeTournamentAttempts(id, payment.Marketplace, useGem, payment.Token));
             Checkout.Start(change.On(socket => ref socket.RechargeTournamentAttemptsComplete,
                 (RechargeTournamentAttemptsModel? answer, int paidCount) =>
                 {
@@ -70,7 +71,7 @@ internal static class TournamentFees
         });
     }
 
-    /// <summary>Asks the question that fits the price and his balances. <paramref name="send"/> is told if gems stand in.</summary>
+    /// <summary>Asks the question that fits his balances. <paramref name="send"/> is told if gems stand in.</summary>
     private static void Ask(PurchasePrice fee, Action? beforeShop, Action<Payment, bool> send)
     {
         if (fee.IsInCredits)

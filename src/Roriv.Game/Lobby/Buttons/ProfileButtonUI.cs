@@ -28,6 +28,8 @@ public sealed class ProfileButtonUI : LobbyButton
             ConfirmAndOpen("Profile");
     }
 
+    protected override void OnCreated() => this.Listen(Clans.ClanManager.TagChanged, SetPlayerName);
+
     protected override Node Build() => Kit.Pressable(
         Row(gap: 14,
                 Group(avatar.Fill()).Sized(76).Clipped(18)

@@ -10,19 +10,20 @@ internal sealed class TournamentStops : IStops
         new("cups-offer", setup => Playtest.InLobby(setup with { StartAs = StartAs.Veteran, Happenings = Happenings.Tournaments })
             .WaitForPage("TournamentOfferPopUp").Wait(1)),
         new("cups-list", setup => Lobby(setup).OpenCups()),
-        new("cups-list-paid", setup => At(Lobby(setup).OpenCups(), "gold", by: 230)),
-        new("cups-list-coming", setup => At(Lobby(setup).OpenCups(), "guest", by: 1000)),
+        new("cups-list-paid", setup => Scrolled(setup, 0.38f)),
+        new("cups-list-coming", setup => Scrolled(setup, 0)),
         new("cups-list-joined", setup => Lobby(setup).PlayCup("quick", 1, 3).PlayCup("prize", 1, 2, 2, 2).OpenCups()),
         new("cups-list-ended", setup => Lobby(setup, minute: 1).OpenCups()),
         new("cups-list-lottery", setup => Lobby(setup, minute: 5).OpenCups()),
-        new("cups-list-empty", setup => Playtest.InLobby(setup with { StartAs = StartAs.Veteran }).Click("TournamentButton").Wait(1)),
+        new("cups-list-empty", setup => Playtest.InLobby(setup with { StartAs = StartAs.Veteran })
+            .Click("TournamentButton").Wait(1)),
         new("cups-info", setup => Lobby(setup).OpenCups().ClickInCup("quick", "Info").ClickInCup("prize", "Info").Wait(1)),
         new("cups-rules", setup => Lobby(setup).OpenCups().Click("Tournaments/Role")),
         new("cups-history", setup => Lobby(setup).OpenCups().Click("History")),
-        new("cups-history-own", setup => Claimed(setup).Click("History")),
-        new("cups-prizes", Won),
-        new("cups-phone", setup => Phone(setup).Type("0912")),
-        new("cups-phone-confirm", setup => Phone(setup).Type("09120000000").Click("TakePhoneNumber/Confirm")),
+        new("cups-history-own", setup => Claimed(setup).Wait(1).Click("History")),
+        new("cups-prizes", setup => Won(setup)),
+        new("cups-phone", setup => Won(setup, "prize").Type("0912")),
+        new("cups-phone-confirm", setup => Won(setup, "prize").Type("09120000000").Click("TakePhoneNumber/Confirm")),
         new("cups-detail", Gold),
         new("cups-detail-leading", setup => Lobby(setup).PlayCup("quick", 1, 1, 1).EnterCup("quick")),
         new("cups-detail-recharge", setup => Lobby(setup).PlayCup("prize", 2, 2, 2).EnterCup("prize")),
@@ -43,23 +44,21 @@ internal sealed class TournamentStops : IStops
     private static Playtest OutOfHearts(Setup setup, string series) =>
         Lobby(setup).PlayCup(series, 2, 2, 2).EnterCup(series).Click("TournamentDetail/BattleButton");
 
-    private static Playtest At(Playtest game, string series, float by)
+    private static Playtest Scrolled(Setup setup, float position)
     {
-        game.ScrollToRound(game.Server.RoundOf(series)).Find($"Slot {game.Server.RoundOf(series)}").GetInParent<ScrollView>()!.Offset += by;
+        var game = Lobby(setup).OpenCups();
+        game.Find<ScrollView>("TournamentPanelController").NormalizedPosition = position;
         return game;
     }
 
     /// <summary>First in the Quick cup, and lucky in the Prize cup's draw.</summary>
-    private static Playtest Won(Setup setup) =>
-        Lobby(setup, minute: 55).PlayCup("quick", 1, 1, 1, 1).PlayCup("prize", 1).Skip(TimeSpan.FromMinutes(13)).Restart()
-            .WaitForLobby().WaitForPage("TournamentOfferPopUp").Click("Cancel").OpenCups();
-
-    private static Playtest Phone(Setup setup)
+    private static Playtest Won(Setup setup, string? claiming = null)
     {
-        var game = Won(setup);
-        return game.Click(game.FindAll("Claim")[^1]).WaitForPage("TakePhoneNumber");
+        var game = Lobby(setup, minute: 55).PlayCup("quick", 1, 1, 1, 1).PlayCup("prize", 1);
+        var round = claiming is null ? null : game.Server.RoundOf(claiming);
+        game.Skip(TimeSpan.FromMinutes(13)).OpenCups();
+        return round is null ? game : game.ClickInRound(round, "Claim").Wait(1);
     }
 
-    private static Playtest Claimed(Setup setup) => Won(setup).Click("Claim").WaitForPage("BundleReward").Restart()
-        .WaitForLobby().OpenCups();
+    private static Playtest Claimed(Setup setup) => Won(setup, "quick").Open("Tournaments", "Tournament");
 }

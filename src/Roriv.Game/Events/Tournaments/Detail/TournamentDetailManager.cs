@@ -29,7 +29,7 @@ public sealed class TournamentDetailManager : TabbedPage
 
     /// <summary>This tournament's detail, once it has come.</summary>
     private TournamentDetail? Detail =>
-        TournamentFacts.Store.tournamentDetail is var detail && detail.tournamentId == tournamentSlot?.tournamentId ? detail : null;
+        TournamentFacts.Store.tournamentDetail is var last && last.tournamentId == tournamentSlot?.tournamentId ? last : null;
 
     public static void Open(TournamentSlot slot) =>
         PageManager.Instance.ShowPageByName(Name, data: new TournamentDetailPageData { panelName = Name, tournamentSlot = slot });
@@ -39,14 +39,21 @@ public sealed class TournamentDetailManager : TabbedPage
         base.SetPageEvents();
         this.Listen(TimerFinished, TournamentDetailTimerFinishedEvent);
         tournamentDetailPanelController.Refreshed += ShowDetail;
+        this.Listen("ResetShopTabsData", () =>
+        {
+            if (isActivated && uiButton.activeButtonName == ShopTab)
+                ShowPage(null);
+        });
     }
 
     public override void ShowPage(object? data)
     {
         var (isNew, collectState) = (data is not null || comeFromTournament, comeFromTournament);
         var opening = data as TournamentDetailPageData;
-        if (isNew)
-            tournamentSlot = data is null ? TournamentFacts.Listed(SaveManager.Load<string>("ComeFromTournamentId") ?? "") : opening?.tournamentSlot;
+        if (data is not null)
+            tournamentSlot = opening?.tournamentSlot;
+        else if (comeFromTournament)
+            tournamentSlot = TournamentFacts.Listed(SaveManager.Load<string>("ComeFromTournamentId") ?? "");
         comeFromTournament = false;
         if (tournamentSlot is not { } slot)
         {
@@ -109,7 +116,8 @@ public sealed class TournamentDetailManager : TabbedPage
     private void ShowTournament(TournamentSlot slot)
     {
         tournamentName.Text = slot.name.Text;
-        tournamentTimer.Show(TournamentText("EndTournament"), slot.endDate, () => EventManager.Instance.SendGlobalEvent(TimerFinished));
+        tournamentTimer.Show(
+            TournamentText("EndTournament"), slot.endDate, () => EventManager.Instance.SendGlobalEvent(TimerFinished));
         prizes.DestroyChildren();
         prizes.Add(new PrizeBoard(slot, () => uiButton.TabOnButton(RewardsTab))).Fill();
         tournamentDetailPanelController.Forget();

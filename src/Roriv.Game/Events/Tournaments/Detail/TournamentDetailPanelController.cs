@@ -161,7 +161,8 @@ public sealed partial class TournamentDetailPanelController : Component
         if (slot.attempt > 0 || PageManager.Instance.activePopUp is not null)
             return;
 
-        var offer = new TournamentBuyHeartData { tournament = slot, callBacks = new() { confirmCallback = BuyTournamentChanceButton } };
+        var callBacks = new CallBacks { confirmCallback = BuyTournamentChanceButton };
+        var offer = new TournamentBuyHeartData { tournament = slot, callBacks = callBacks };
         PageManager.Instance.ShowPageByName(nameof(SureToBuyTournamentHeartPopUp), data: offer);
     }
 

@@ -29,8 +29,8 @@ internal sealed class TournamentLeaderboard : Component
     {
         slot = tournament;
         myRank.Init(slot.myRank, slot);
-        myRankInLeaderboard = leaderboardContent.Refill(topRanks, ranked => new TournamentDetailRank().Set(row => row.Init(ranked, slot)))
-            .Find(row => row.isMe);
+        var rows = leaderboardContent.Refill(topRanks, ranked => new TournamentDetailRank().Set(row => row.Init(ranked, slot)));
+        myRankInLeaderboard = rows.Find(row => row.isMe);
     }
 
     /// <summary>Shows the score that he saw last, and flies the rest into his row.</summary>
@@ -58,7 +58,10 @@ internal sealed class TournamentLeaderboard : Component
         var shade = new Box(new Gradient(Palette.Dusk.WithAlpha(0), Palette.Dusk)).Tall(36).FillWidth().Pin(Anchor.Top);
         var dots = Row(gap: 10, Enumerable.Range(0, 3).Select(_ => new Box(Palette.Lilac, Box.Round).Sized(10)));
         myRankBack = Group(
-            shade, new Box(Palette.Dusk).Fill(0, 36, 0, 0), dots.Pin(Anchor.Top, 0, 18), myRank.Pin(Anchor.Bottom).Named("MyRank"));
+            shade,
+            new Box(Palette.Dusk).Fill(0, 36, 0, 0),
+            dots.Pin(Anchor.Top, 0, 18),
+            myRank.Pin(Anchor.Bottom).Named("MyRank"));
         return Group(
             leaderboardScroller = Kit.Scroll(leaderboardContent).Named("Leaderboard"),
             myRankBack.Tall(FootHeight).FillWidth().Pin(Anchor.Bottom).Blocking(),

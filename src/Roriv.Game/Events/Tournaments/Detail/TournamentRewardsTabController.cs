@@ -1,4 +1,3 @@
-using Roriv.Game.Rewards;
 using Roriv.Game.Social.Leaderboards.Rows;
 using static Roriv.Game.Events.Tournaments.TournamentLook;
 
@@ -54,11 +53,12 @@ public sealed class TournamentRewardsTabController : Component
         return Card(band, Palette.Iris, TournamentText($"ResourceReward{kind}"), PrizeIcon(band.Prize, 116, Axes.Y), description);
     }
 
-    private static Node Card(PrizeBand band, Tone tone, Phrase title, RewardIconSetter prize, Phrase description) => Column(gap: 0,
+    private static Node Card(PrizeBand band, Tone tone, Phrase title, IElement prize, Phrase description) => Column(gap: 0,
             Kit.Title(title, 30).Sized(CardWidth - 130, 52),
             Group(Kit.Glow(tone.Light.WithAlpha(0.7f), 220), prize).Sized(CardWidth, 184),
             Kit.Paragraph(description, 22).Sized(CardWidth - 24, 68))
-        .Sized(CardWidth, 320).With(new Box(new Gradient(tone.Base, tone.Dark.Darker(0.35f)), 22) { Edge = Palette.Night, EdgeWidth = 4 })
+        .Sized(CardWidth, 320)
+        .With(new Box(new Gradient(tone.Base, tone.Dark.Darker(0.35f)), 22) { Edge = Palette.Night, EdgeWidth = 4 })
         .Holding(band is { IsOnePlace: true, StartPlace: <= 3 }
             ? BoardRow.RankMarker(band.StartPlace, 60).Pin(Anchor.TopLeft, 6, 6).Mirrored()
             : null)

@@ -15,7 +15,8 @@ public sealed class TournamentHistorySlotController(TournamentHistorySlot slot) 
                 Kit.Caption(TournamentText("FinishedAt").With("{time}", Utility.Instance.GetLocalizeDate(slot.endDate))),
                 Spacer(),
                 TotalPoints(slot.pointIconURL, slot.totalScores)).FillWidth(),
-            Row(gap: 12, [OwnResult(), .. slot.tournamentHistoryLotteryRewards.Count > 0 ? Winners() : Bands()]).Tall(176).FillWidth())
+            Row(gap: 12, [OwnResult(), .. slot.tournamentHistoryLotteryRewards.Count > 0 ? Winners() : Bands()])
+                .Tall(176).FillWidth())
         .Padded(24, 16, 24, 24).FillWidth().With(Kit.PanelGround()).Named($"Past {slot.tournamentId}");
 
     private static Node TournamentHistoryRewardItem(TournamentResourceRewardBase? prize, Label winnerName, bool isMine) =>

@@ -57,7 +57,9 @@ public abstract class TournamentBaseSlot(float height) : Component
 
     /// <summary>The tournament's background with something before it, at the start of a framed row.</summary>
     protected Node Card(Color edge, IElement inPicture, IElement body) => Group(
-        Row(gap: 0, Group(Scenery(baseSlot.slotBackgroundURL, Awaited()), inPicture).Wide(PictureWidth).FillHeight().Clipped(), body.Fill())
+        Row(gap: 0,
+                Group(Scenery(baseSlot.slotBackgroundURL, Awaited()), inPicture).Wide(PictureWidth).FillHeight().Clipped(),
+                body.Fill())
             .With(Kit.PanelGround()).Fill().Clipped(28),
         Rim(edge));
 

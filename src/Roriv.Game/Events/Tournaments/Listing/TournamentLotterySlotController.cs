@@ -20,8 +20,8 @@ public sealed class TournamentLotterySlotController : TournamentSlotSetter
         ResultsCountdown(),
         Spacer(),
         baseSlot.HasDraw
-            ? Kit.Button(Palette.Pomegranate, WatchLottery, 84, Kit.Icon("play", 44), Kit.Title(TournamentText("WatchLottery"), 32))
-                .Named("Watch")
+            ? Kit.Button(Palette.Pomegranate, WatchLottery, 84,
+                Kit.Icon("play", 44), Kit.Title(TournamentText("WatchLottery"), 32)).Named("Watch")
             : Status("hourglass", TournamentText("WaitingReward")),
     ];
 }

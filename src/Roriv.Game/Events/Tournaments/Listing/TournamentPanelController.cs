@@ -80,7 +80,8 @@ public sealed class TournamentPanelController : Component
         sortByDate = !sortByDate;
         SortButton.Label.Phrase = SortText;
         var order = Records(isResorted: true).ConvertAll(record => record.tournamentId);
-        tournamentsSlot = [.. tournamentsSlot.Where(slot => slot.Exists).OrderBy(slot => order.IndexOf(slot.baseSlot.tournamentId))];
+        tournamentsSlot =
+            [.. tournamentsSlot.Where(slot => slot.Exists).OrderBy(slot => order.IndexOf(slot.baseSlot.tournamentId))];
         tournamentsSlot.ForEach(slot => slot.Node.BringToFront());
         scroll.Offset = 0;
         PlayAnimation();

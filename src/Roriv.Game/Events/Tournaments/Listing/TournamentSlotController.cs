@@ -81,7 +81,12 @@ public sealed class TournamentSlotController(bool comeFromPopUp = false) : Tourn
             Spacer(),
             Status("calendar", TournamentText("ComingSoon")),
         ],
-        _ => [timer.Show(TournamentText("EndTournament"), slot.endDate, ReloadList).InPill(68), Spacer(), .. IsOwn ? Play() : Entry()],
+        _ =>
+        [
+            timer.Show(TournamentText("EndTournament"), slot.endDate, ReloadList).InPill(68),
+            Spacer(),
+            .. IsOwn ? Play() : Entry(),
+        ],
     };
 
     private static TournamentSlotType TypeOf(TournamentSlot slot) => slot switch

@@ -27,9 +27,10 @@ public abstract class TournamentSlotSetter() : TournamentBaseSlot(height: 432)
 
     protected override Node BuildCard()
     {
-        var info = baseSlot.BestBands.Count == 0 ? null : Kit.RoundButton("info", Info, 68).Pin(Anchor.TopLeft, 16, 16).Mirrored();
+        var info = Kit.RoundButton("info", Info, 68).Pin(Anchor.TopLeft, 16, 16).Mirrored().Named("Info");
+        info.SetActive(baseSlot.BestBands.Count > 0);
         var tournamentIcon = Downloaded(baseSlot.rewardsImageURL, Awaited()).Sized(408, 340).Pin(Anchor.Bottom, 0, 26);
-        return Card(Edge, Group(tournamentIcon, info?.Named("Info")).Fill(), Column(gap: 12,
+        return Card(Edge, Group(tournamentIcon, info).Fill(), Column(gap: 12,
                 Row(gap: 16, Facts(), TopRanks()).Fill(),
                 Row(gap: 20, Strip()).Tall(StripHeight).FillWidth())
             .Padded(24, 20, 20, 20));
@@ -69,14 +70,17 @@ public abstract class TournamentSlotSetter() : TournamentBaseSlot(height: 432)
         Row(gap: 0, PrizeIcon(band.Prize, 64, Axes.Y)).Wide(142).FillHeight().With(Kit.Well())
             .Holding(BoardRow.RankMarker(band.StartPlace, 44).Pin(Anchor.TopLeft, -2, -2).Mirrored()).Named("TopPrize");
 
+    private static Node EmptyPlace(int rank) =>
+        Row(gap: 24, BoardRow.RankMarker(rank).Faded(0.5f), Kit.Caption("...", 32), Spacer())
+            .Padded(12, 0).Tall(BoardRow.Height).FillWidth().With(Kit.Well(22));
+
     /// <summary>The leaders, and last the player himself.</summary>
     private Node TopRanks()
     {
         var rows = Enumerable.Range(0, topRankCount).Select(i =>
-        {
-            var ranked = baseSlot.top3.ElementAtOrDefault(i) ?? (i == topRankCount - 1 ? baseSlot.myRank : new());
-            return new TournamentRankController().Set(row => row.Init(ranked, baseSlot)).Faded(ranked.playerId == "" ? 0.35f : 1);
-        });
+            (baseSlot.top3.ElementAtOrDefault(i) ?? (i == topRankCount - 1 ? baseSlot.myRank : null)) is { } ranked
+                ? new TournamentRankController().Set(row => row.Init(ranked, baseSlot)).Node
+                : EmptyPlace(i + 1));
         return Group(Column(gap: 6, rows).Wide(RanksWidth).Scaled(RanksScale))
             .Sized(RanksWidth * RanksScale, RanksHeight * RanksScale);
     }
@@ -85,6 +89,8 @@ public abstract class TournamentSlotSetter() : TournamentBaseSlot(height: 432)
 /// <summary>A row of a card. The player's own has his name only once he has joined.</summary>
 public sealed class TournamentRankController : TournamentBaseRank
 {
+    protected override int PrizeViews => 1;
+
     protected override MetaDataModel Card => isMe && !slot.joined ? Nameless(base.Card) : base.Card;
 
     protected override bool IsOwn(TournamentTopRank ranked) => ranked.isMe;
