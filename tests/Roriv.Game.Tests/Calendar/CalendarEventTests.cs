@@ -113,6 +113,20 @@ public sealed class CalendarEventTests
     }
 
     [Theory]
+    [InlineData("Avatar", "avatar")]
+    [InlineData("Banner", "banner")]
+    public void A_profile_chooser_leads_to_its_good_and_offers_it_once_it_is_bought(string kind, string good)
+    {
+        using var game = InEvent(player => player.Calendar.ResourceA = 60).OpenProfile().Click($"Change{kind}").Wait(1);
+        game.Wheel($"{kind} 1", -30).Wait(1).Click($"{kind} 13").WaitForEvent();
+        game.Click($"Good {good}/Price").Confirm("SureToBuyPopUp").TapThrough();
+        Assert.True(game.WaitForEvent().IsVisible($"Good {good}/Purchased"));
+
+        game.Press(Key.Escape).Wait(1).Wheel($"{kind} 1", -30).Wait(1).Click($"{kind} 13").Wait(1);
+        Assert.NotEqual("CalendarEvent", game.TopPage);
+    }
+
+    [Theory]
     [InlineData("lobby")]
     [InlineData("page")]
     [InlineData("question")]

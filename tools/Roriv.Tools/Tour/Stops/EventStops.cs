@@ -24,6 +24,7 @@ internal sealed class EventStops : IStops
         new("event-hero-out-of-season", setup => Lobby(setup, Lanterns).OpenSkin(heroId: 2, skinId: 2)),
         new("event-result", setup => Lobby(setup).OpenEvent().WinEventBattle()) { SettleSeconds = 3 },
         new("event-theme-chooser", setup => Lobby(setup).Click("ThemeButton").Wait(1).Wheel("LobbyThemeSelectPopup", -30)),
+        new("event-avatar-chooser", setup => Lobby(setup, Lanterns).OpenProfile().Click("ChangeAvatar")),
         new("event-theme-tulips", setup => Lobby(setup, arrange: player => player.UseTheme(8))),
         new("event-theme-lanterns", setup => Lobby(setup, Lanterns, player => player.UseTheme(9))),
         new("holiday-gifts", setup => TakeFirstGift(Lobby(setup).Click("HolidayButton").WaitForPage("HolidayDailyBundle"))),
