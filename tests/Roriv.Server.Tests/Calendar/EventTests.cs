@@ -63,7 +63,7 @@ public sealed class EventTests : IDisposable
     [Fact]
     public void A_box_gives_no_gold_for_cards_that_nobody_needs()
     {
-        client.Edit(player => player.Heroes[1].Level = 11);
+        client.Edit(player => player.Heroes[1].Cards = 1_000_000);
         int gold = client.Stored.Gold;
 
         var contents = client.Ask(Box, new { BoxId = 1 })["Reward"]!["Value"]!["Details"]!.AsArray();
