@@ -47,7 +47,7 @@ public static class LobbyContent
         new AddFriendsManager { pageName = "AddFriends" },
         new ChatManager { pageName = "Chat" },
         new ClanPage { pageName = ClanPage.PageName },
-        new UnbuiltPage { pageName = "Profile" }.With(new ProfileLoader()),
+        new ProfileController(),
         new RewardManager(),
     ];
 

@@ -25,6 +25,7 @@ public sealed class TextTests
         ("Quest_Global", Names<QuestGoalType>()),
         ("Quest_Hero", Names<QuestGoalType>()),
         ("Quest_Mode", Names<QuestGoalType>()),
+        ("ReportType", Names<ReportType>()),
         ("Reward", [.. Names<ChestType>(), .. Names<ChestType>("Confirmation")]),
         ("SignInError", [.. Names<SignInErrorReason>(), .. Names<SignInErrorReason>("Description")]),
         ("SignUp", Names<WarningType>()),

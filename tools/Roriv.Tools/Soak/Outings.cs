@@ -18,6 +18,7 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         (5, DressUp),
         (3, MeetFriends),
         (3, VisitClan),
+        (4, ShowOff),
         (3, TeamUp),
         (3, () => ClickThrough("Chest ", "Confirm")),
         (2, () => ClickThrough("HeroesButton", "Hero ", random.OneOf("Upgrade", "Upgrade", "Item "), "Confirm")),
