@@ -28,8 +28,14 @@ public sealed class QuestTests
     [Fact]
     public void A_win_finishes_the_quest_behind_the_heros_mark_and_moves_the_pass()
     {
-        using var game = WithQuests(
-            new Server.Pass.Quest(QuestGoal.Win, 2, 900) { Id = "own", HeroId = 1, Value = 1, IsDaily = true });
+        // The hero that the settled battle gives the player.
+        const int hero = 1 + (int)GameMode.KillPoint;
+        using var game = Playtest.InLobby(player =>
+        {
+            player.UnlockEverything();
+            player.AddHero(player.SelectedHero = hero);
+            player.Quests.Add(new(QuestGoal.Win, 2, 900) { Id = "own", HeroId = hero, Value = 1, EndsAt = Tomorrow });
+        });
 
         game.SettleBattle(GameMode.KillPoint, place: 1).ReturnFromBattle(_ => { }).WaitForLobby();
         game.Click("HeroQuestButton").Wait(1.5f);
