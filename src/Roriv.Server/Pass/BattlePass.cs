@@ -12,9 +12,7 @@ internal sealed class BattlePass(PassRules rules, Prices prices, PassAnswers ans
 {
     public const string LastTier = "LastTier";
 
-    private const int LongestClaimId = 40;
-
-    /// <summary>Claims of the last tier that bear no id all look alike, so only timing tells a repeat from a new one.</summary>
+    /// <summary>Claims of the repeating last tier all look alike, so only its timing tells a repeat from a new one.</summary>
     private static readonly TimeSpan LastTierRepeatWindow = TimeSpan.FromSeconds(2.5);
 
     public void Register(Router router)
@@ -126,16 +124,12 @@ internal sealed class BattlePass(PassRules rules, Prices prices, PassAnswers ans
     private object ClaimLastTier(Request request, Subscription line)
     {
         var pass = request.Player.Pass;
-        string id = request.Payload.IsText("ClaimId") ? request.Payload.Text("ClaimId") : "";
-        string claim = LastTier + id;
-        if (Claims.ReceiptOf(request.Player, claim) is { } receipt
-            && (id != "" || pass.LastTierRewards == 0 || request.Now - receipt.At < LastTierRepeatWindow))
-            return Settle(request, claim, unpaid: null, LastTier, line);
-        if (pass.LastTierRewards == 0 || id.Length > LongestClaimId)
-            return Refusal.Invalid;
+        var receipt = Claims.ReceiptOf(request.Player, LastTier);
+        if (pass.LastTierRewards == 0 || request.Now - receipt?.At < LastTierRepeatWindow)
+            return receipt == null ? Refusal.Invalid : Settle(request, LastTier, unpaid: null, LastTier, line);
 
         pass.LastTierRewards--;
-        return Settle(request, claim, rules.LastTier.Reward, LastTier, line);
+        return Settle(request, LastTier, rules.LastTier.Reward, LastTier, line);
     }
 
     private static Place PlaceOf(Subscription line) => line == Subscription.Free ? Place.FreeBattlePass : Place.PremiumBattlePass;

@@ -38,21 +38,13 @@ public sealed class BattlePassTests
         Assert.Equal(game.Account.Heroes[1].Cards, Data.Instance.SPlayerProfile.player.heroes[0].cards);
     }
 
-    [Theory]
-    [InlineData(null)]
-    [InlineData("ClaimBattlePassReward")]
-    [InlineData("ClaimBattlePassRewardComplete")]
-    public void Two_chests_of_the_last_tier_claimed_as_fast_as_can_be_are_both_paid(string? lost)
+    [Fact]
+    public void Two_chests_of_the_last_tier_claimed_as_fast_as_can_be_are_both_paid()
     {
         using var game = OnPass(player => (player.Pass.Tier, player.Pass.LastTierRewards) = (30, 2));
         Assert.False(game.IsVisible("SkipTier"));
 
-        if (lost is not null)
-            game.Wires.Lose(lost, times: 1);
-        game.Click("LastTier");
-        if (lost is not null)
-            game.Wait(4).Wires.HangUp();
-        game.WaitForPage("Reward");
+        game.Click("LastTier").WaitForPage("Reward");
         Assert.Equal(1, game.Account.Pass.LastTierRewards);
         game.Open("BattlePass", saveLast: false).Click("LastTier").TapThrough();
 

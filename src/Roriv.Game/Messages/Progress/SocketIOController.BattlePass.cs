@@ -45,23 +45,21 @@ public sealed partial class SocketIOController
 
     public bool SkipBattlePassTier(int nextTier) => Send("SkipBattlePassTier", new() { ["NextTier"] = nextTier });
 
-    /// <param name="claimId">Tells a claim of the repeating last tier from the others, which look the same.</param>
     public bool ClaimBattlePassReward(
         bool isPrevious,
         SubscriptionType rewardLine,
         int tier,
         int selectedHeroId,
         string lastTier,
-        string selectedItemId = "",
-        string claimId = "") =>
-        Send("ClaimBattlePassReward", new JsonObject
+        string selectedItemId = "") =>
+        Send("ClaimBattlePassReward", new()
         {
             ["IsPrevious"] = isPrevious,
             ["RewardLine"] = rewardLine.ToString(),
             ["Tier"] = lastTier == "" ? tier : lastTier,
             ["SelectedHeroId"] = selectedHeroId,
             ["SelectedItemId"] = selectedItemId,
-        }.WhenSet("ClaimId", claimId));
+        });
 
     private void ListenToBattlePass()
     {

@@ -6,6 +6,9 @@ namespace Roriv.Game.Progression.Pass;
 /// <summary>Claims a tier's reward, for its item or for the page on which its receiver was chosen.</summary>
 public static class TierClaim
 {
+    /// <summary>Claims of the last tier have no id: one that follows sooner than this is taken for a repeat.</summary>
+    private const float LastTierPause = 2.5f;
+
     /// <summary>
     /// False while another claim is under way, and for what is claimed: a repeat would bring its rewards again.
     /// </summary>
@@ -14,10 +17,11 @@ public static class TierClaim
         var isLastTier = claim.lastTier != "";
         if (!isLastTier && EntryOf(ProgressOf(claim), claim.rewardLine, claim.tier) is { Claimed: true })
             return false;
-        var claimId = isLastTier ? $"{Guid.NewGuid():N}" : "";
         var change = new AccountChange(asker, "ClaimBattlePassReward", () => SocketIOController.Instance
-            .ClaimBattlePassReward(claim.isPrevious, claim.rewardLine, claim.tier, heroId, claim.lastTier, itemId, claimId))
+            .ClaimBattlePassReward(claim.isPrevious, claim.rewardLine, claim.tier, heroId, claim.lastTier, itemId))
         {
+            HoldBack = isLastTier ? LastTierPause : 0,
+            SurvivesReconnection = !isLastTier,
             Failed = () => BattlePassManager.Existing?.GetBattlePassData(),
         };
         return change.On(
