@@ -13,11 +13,12 @@ public sealed class PurchaseTests
     [Fact]
     public void Too_few_gems_lead_to_the_gem_tab_whose_first_pack_is_doubled()
     {
-        using var game = Playtest.InLobby(player => player.Gems = 44).OpenShop("Chest");
+        using var game = Playtest.InLobby(player => player.Gems = 44);
+        game.Skip(TimeSpan.FromHours(74)).Restart().WaitForLobby().OpenShop("Chest");
         game.Click("Pack chest-big").Confirm("OpenShopPopUp").WaitForText("You do not have enough resources");
         game.Click("Pack gems-30").Confirm(Wallet).WaitForText("+60").WaitUntil(() => game.IsVisible("Popular"));
-        Assert.Equal((104, 70, false), (ShopPlay.Me.gem, ShopPlay.Me.GetCash(), game.IsVisible("FirstBuy")));
-        Assert.Single(game.Analytics, call => call.Contains("FirstPurchase"));
+        Assert.Equal((104, 95, false), (ShopPlay.Me.gem, ShopPlay.Me.GetCash(), game.IsVisible("FirstBuy")));
+        Assert.Contains("Day4", Assert.Single(game.Analytics, call => call.Contains("FirstPurchase")));
 
         Assert.Contains(RewardsType.OpenChest, game.Tab("Chest").Click("Pack chest-big").Confirm("BoxPopUp").TapThrough());
         game.AssertEqualsAFreshLogin();
