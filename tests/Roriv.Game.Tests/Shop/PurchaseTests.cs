@@ -8,7 +8,7 @@ public sealed class PurchaseTests
 {
     private const string Wallet = "SureToBuyFromCashPopUp";
 
-    public enum Trouble { Late, CutOff, PageLeft }
+    public enum Trouble { Late, CutOff, LateAndCutOff, PageLeft }
 
     [Fact]
     public void Too_few_gems_lead_to_the_gem_tab_whose_first_pack_is_doubled()
@@ -27,10 +27,11 @@ public sealed class PurchaseTests
     [Theory]
     [InlineData(Trouble.Late)]
     [InlineData(Trouble.CutOff)]
+    [InlineData(Trouble.LateAndCutOff)]
     [InlineData(Trouble.PageLeft)]
     public void A_troubled_purchase_is_charged_and_applied_once_for_gems_and_for_credits(Trouble trouble)
     {
-        using var game = Playtest.InLobby(player => player.Gems = 45).OpenShop("Chest");
+        using var game = Playtest.InLobby(player => player.Gems = 90).OpenShop("Chest");
         Buy("Pack chest-big", "BoxPopUp");
         if (trouble == Trouble.PageLeft)
             game.Wait(5).OpenShop("Chest");
@@ -47,9 +48,9 @@ public sealed class PurchaseTests
         {
             game.Wires.Delay = trouble == Trouble.CutOff ? 0 : 1;
             game.Wires.Lose("PurchaseShopItemComplete", trouble == Trouble.CutOff ? int.MaxValue : 0);
-            game.Click(card).Confirm(question).Wait(0.3f);
+            game.Click(card).Confirm(question).Wait(trouble == Trouble.LateAndCutOff ? 1.5f : 0.3f);
             game.Wires.Lose("PurchaseShopItemComplete", times: 0);
-            if (trouble == Trouble.CutOff)
+            if (trouble is Trouble.CutOff or Trouble.LateAndCutOff)
                 game.Wires.HangUp();
             else if (trouble == Trouble.PageLeft)
                 game.Press(Key.Escape).WaitForPage("UIManager");
