@@ -46,9 +46,9 @@ public sealed class PurchaseTests
 
         void Buy(string card, string question)
         {
-            game.Wires.Delay = trouble == Trouble.CutOff ? 0 : 1;
+            game.Wires.Delay = trouble switch { Trouble.CutOff => 0, Trouble.LateAndCutOff => 0.6f, _ => 1 };
             game.Wires.Lose("PurchaseShopItemComplete", trouble == Trouble.CutOff ? int.MaxValue : 0);
-            game.Click(card).Confirm(question).Wait(trouble == Trouble.LateAndCutOff ? 1.5f : 0.3f);
+            game.Click(card).Confirm(question).Wait(trouble == Trouble.LateAndCutOff ? 0.9f : 0.3f);
             game.Wires.Lose("PurchaseShopItemComplete", times: 0);
             if (trouble is Trouble.CutOff or Trouble.LateAndCutOff)
                 game.Wires.HangUp();
