@@ -27,7 +27,7 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
     /// <exception cref="StartFailure">Something that the game cannot do without is missing.</exception>
     public void Run()
     {
-        var loop = Open();
+        var loop = OpenOrExplain();
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         while (loop.Advance())
@@ -52,9 +52,9 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
     /// <summary>Starts everything, and leaves it to the caller to turn the loop.</summary>
     internal GameLoop Open()
     {
-        var settings = ReadSettings();
         var data = Own(new DataFolder(options.DataFolder));
         Own(new LogFile(data.PathOf("roriv.log")));
+        var settings = ReadSettings();
         var preferences = data.OpenPreferences(options.Server);
 
         // Server, pictures and window each take some tenths of a second to start, so they do it side by side.
@@ -68,6 +68,8 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
 
         settings.Store.serverIP = options.Server?.Host ?? "127.0.0.1";
         settings.Store.serverPort = options.Server?.Port ?? innerServer?.GetAwaiter().GetResult().Port ?? 0;
+        if (innerServer != null)
+            (settings.Store.serverTestIP, settings.Store.serverTestPort) = (settings.Store.serverIP, settings.Store.serverPort);
         (settings.Language, settings.Link) = (options.Language, options.Link);
 
         var time = new WallClock();
@@ -84,7 +86,20 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
         else
             GameStart.Run();
         WarmUp.Start();
-        return new GameLoop(runtime, time, window, sound);
+        return new GameLoop(runtime, time, window, sound, new LinkBox(data.Root));
+    }
+
+    private GameLoop OpenOrExplain()
+    {
+        try
+        {
+            return Open();
+        }
+        catch (Exception failure)
+        {
+            Log.Error(failure);
+            throw failure as StartFailure ?? new($"{failure.GetBaseException().Message} See roriv.log.", failure);
+        }
     }
 
     private static BuildSettings ReadSettings()

@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using Roriv.Desktop.Launch;
 using Roriv.Desktop.Windowing;
+using Roriv.Game.Lobby;
 using Roriv.Game.Services.Notifications;
 using SDL;
 using static SDL.SDL3;
@@ -19,19 +21,23 @@ internal sealed unsafe class GameLoop
     /// <summary>No frame takes this long: the machine was asleep.</summary>
     private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
 
+    private static readonly TimeSpan LookAroundInterval = TimeSpan.FromSeconds(0.4);
+
     private readonly Runtime runtime;
     private readonly WallClock time;
     private readonly Window window;
     private readonly SoundDevice sound;
+    private readonly LinkBox links;
     private readonly InputEvents input;
     private DateTimeOffset lastAwake;
     private long lastFrame = Stopwatch.GetTimestamp();
+    private long lastLookAround;
     private bool isMinimised;
     private volatile bool isStopped;
 
-    public GameLoop(Runtime runtime, WallClock time, Window window, SoundDevice sound)
+    public GameLoop(Runtime runtime, WallClock time, Window window, SoundDevice sound, LinkBox links)
     {
-        (this.runtime, this.time, this.window, this.sound) = (runtime, time, window, sound);
+        (this.runtime, this.time, this.window, this.sound, this.links) = (runtime, time, window, sound, links);
         input = new InputEvents(window);
         lastAwake = time.GetUtcNow();
         runtime.QuitRequested += Stop;
@@ -56,6 +62,7 @@ internal sealed unsafe class GameLoop
         SDL_Event news;
         while (SDL_PollEvent(&news))
             Handle(news);
+        LookAround();
 
         // Nobody tells a program that the machine is about to sleep, so the game learns of its departure afterwards.
         if (time.GetUtcNow() - lastAwake > Sleep)
@@ -71,6 +78,18 @@ internal sealed unsafe class GameLoop
         else
             PlayFrame();
         return !isStopped;
+    }
+
+    /// <summary>For what no event tells of.</summary>
+    private void LookAround()
+    {
+        if (Stopwatch.GetElapsedTime(lastLookAround) < LookAroundInterval)
+            return;
+        lastLookAround = Stopwatch.GetTimestamp();
+        if (links.Take() is not { } link)
+            return;
+        window.ComeToFront();
+        runtime.Post(() => DeepLinkManager.Receive(link));
     }
 
     private void PlayFrame()

@@ -67,6 +67,10 @@ internal sealed unsafe class Window : IDisposable
     /// <summary>Pixels to one of the system's window units; above 1 on some dense screens.</summary>
     public float Density => SDL_GetWindowPixelDensity(Handle);
 
+    /// <summary>Waits for the player's click. It needs no window, and does nothing without a display.</summary>
+    public static void ShowFailure(string title, string message) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+
     public void Draw(Action<SKCanvas> draw)
     {
         surface.Draw(new SKSizeI((int)PixelSize.X, (int)PixelSize.Y), draw);
@@ -80,10 +84,18 @@ internal sealed unsafe class Window : IDisposable
         SDL_SetWindowFullscreen(Handle, !SDL_GetWindowFlags(Handle).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
 
     /// <summary>The task bar shows the title of a minimised window, so the message goes there.</summary>
-    public void RequestAttention(string message)
+    public void RequestAttention(string message, bool quietly)
     {
         SDL_SetWindowTitle(Handle, $"{title} – {message}");
-        SDL_FlashWindow(Handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+        if (!quietly)
+            SDL_FlashWindow(Handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    }
+
+    public void ComeToFront()
+    {
+        if (SDL_GetWindowFlags(Handle).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+            SDL_RestoreWindow(Handle);
+        SDL_RaiseWindow(Handle);
     }
 
     public void EndAttention() => SDL_SetWindowTitle(Handle, title);
