@@ -7,7 +7,7 @@ internal sealed partial class Features
 {
     private void AddCosmetics(Claims claims, RewardGiver giver)
     {
-        var bundles = new ThemeBundles(ground.Content.ThemeBundles);
+        var bundles = new ThemeBundles(ground.Content.ThemeBundles, BundleSales);
         Shop.Shelves.Add(bundles);
         new ThemeSales(ground.Content, Till, giver, bundles).Register(Router);
         new ThemeRequests(ground.Content, claims).Register(Router);

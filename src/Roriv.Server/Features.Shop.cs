@@ -17,7 +17,7 @@ internal sealed partial class Features
         StartingGoods.Add("credits", (_, player, _) => player.Cash = Math.Max(player.Cash, content.Accounts.Newcomer.Cash));
         Shop = new ShopRequests(content, Till, giver, new DailyOffers(content, giver, random));
         Shop.Register(Router);
-        new HeroSales(content, Till, giver).Register(Router);
+        new HeroSales(content, Till, giver, AddOffers()).Register(Router);
         new FortuneWheel(content, giver, random).Register(Router);
         new GiftCodes(content.Shop.GiftCodes).Register(Router);
     }

@@ -93,7 +93,9 @@ internal sealed partial class Features
         AddInboxAndLogs(claims, battleLog);
         AddFriends();
         AddParties(matches, rotation);
+        AddTournaments(matches);
         AddBoardsAndReferrals();
+        AddProfiles(claims);
         EmptyFeatures.Register(Router);
     }
 

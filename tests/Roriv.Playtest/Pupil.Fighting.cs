@@ -21,17 +21,18 @@ public sealed partial class Pupil
     /// <summary>He uses whichever control the lesson offers.</summary>
     private void FollowLesson(BattleManager battle)
     {
-        var way = WayToEnemy(battle) ?? Vector2.UnitX;
+        // The rival on his island is nobody to walk to.
+        var way = battle.rageJs.IsUsable || battle.Bodies.Length > 2 ? WayToEnemy(battle) ?? Vector2.UnitX : Vector2.UnitX;
         if (battle.rageJs.IsUsable && !battle.shootJs.IsUsable)
             Tap(battle.rageJs.Base, Key.F);
+        else if (battle.shootJs.IsUsable && way.Length() > FiringDistance + 1)
+            Drag(battle.moveJs.Base, way, () => game.Walk(way.X, way.Y, Glance));
         else if (battle.shootJs is { IsUsable: true, autoAimState: false })
             Drag(battle.shootJs.Base, way, () => game.Fire(way.X, way.Y));
         else if (Lesson == "BattleOne 1")
             Drag(battle.moveJs.Base, Vector2.UnitX, () => game.Walk(1, 0, Glance));
-        else if (battle.shootJs.IsUsable && way.Length() < 2 * FiringDistance - 1)
+        else if (battle.shootJs.IsUsable)
             Tap(battle.shootJs.Base, Key.Space);
-        else if (battle.rageJs.Node.ActiveSelf)
-            Drag(battle.moveJs.Base, way, () => game.Walk(way.X, way.Y, Glance));
     }
 
     /// <summary>He walks at the nearest enemy, round whatever stops him, and taps fire and the ultimate.</summary>

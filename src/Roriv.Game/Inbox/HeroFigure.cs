@@ -6,6 +6,8 @@ public sealed class HeroFigure(int heroId, int skinId, float size) : Component
     private readonly Image loading = Kit.Spinner(size * 0.4f);
     private readonly Rig heroSkeleton = new Rig().Sized(size).Hidden();
 
+    public string Pose { get; set; } = "menu_fixed";
+
     /// <summary>None for a reward that is neither a hero nor a skin.</summary>
     public static HeroFigure? Of(BaseRewardModel reward, float size) => reward switch
     {
@@ -30,7 +32,7 @@ public sealed class HeroFigure(int heroId, int skinId, float size) : Component
         loading.SetActive(false);
         heroSkeleton.Figure = model.heroSkeletonDataAsset;
         heroSkeleton.SetActive(true);
-        if (heroSkeleton.HasAnimation("menu_fixed"))
-            heroSkeleton.Play("menu_fixed");
+        if (heroSkeleton.HasAnimation(Pose))
+            heroSkeleton.Play(Pose, loop: Pose == "menu_idle");
     }
 }

@@ -7,6 +7,7 @@ using Roriv.Game.Heroes.List;
 using Roriv.Game.Lobby.News;
 using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Progression.Pass;
+using Roriv.Game.Progression.Profile;
 using Roriv.Game.Progression.Trophies;
 using Roriv.Game.Rewards;
 using Roriv.Game.Shop;
@@ -40,7 +41,7 @@ public static class LobbyContent
         new ShopManager { pageName = "Shop" },
         new AddFriendsManager { pageName = "AddFriends" },
         new ChatManager { pageName = "Chat" },
-        new UnbuiltPage { pageName = "Profile" },
+        new UnbuiltPage { pageName = "Profile" }.With(new ProfileLoader()),
         new RewardManager(),
     ];
 

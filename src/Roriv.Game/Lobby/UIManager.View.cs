@@ -63,7 +63,7 @@ public sealed partial class UIManager
             TeamUpUIMenu,
             Edge(-Vector2.UnitX, Side(Anchor.TopLeft,
                 Column(gap: 14, shopButtonUI, fighterButtonUI, questButtonUI, emojiSprayButtonUI),
-                Column(gap: 20, piggyBankButtonUI, new ChangeLobbyThemeButtonUI(), new MonitorinButtonActivator()))),
+                Column(gap: 20, shopButtonUI.shopOfferButton, piggyBankButtonUI, new ChangeLobbyThemeButtonUI(), new MonitorinButtonActivator()))),
             Edge(Vector2.UnitX, rightSide),
             Edge(-Vector2.UnitY,
                 battlePassButtonUI.Pin(Anchor.BottomLeft, Margin, Margin),

@@ -51,8 +51,7 @@ public sealed partial class UIManager : Page
         piggyBankButtonUI.Init();
         inboxButtonUI.Init(this);
         newsButtonUI.Init(this);
-        OffersManager.Instance.showFirstTimeOfferState = true;
-        OffersManager.Instance.ReSetOffersState(false);
+        OffersManager.Instance.GetBundleOfferState();
     }
 
     public override void ShowPage(object? data)

@@ -1,6 +1,8 @@
 using Roriv.Game.Heroes.Purchases;
 using Roriv.Game.Shop.Cards;
 using Roriv.Game.Shop.Items;
+using Roriv.Game.Shop.Offers.PopUps;
+using Roriv.Game.Shop.Pass;
 using Roriv.Game.Shop.PiggyBank;
 
 namespace Roriv.Game.Shop;
@@ -19,6 +21,10 @@ public static class ShopContent
         PageTemplates.Define<RandomHeroPopUp>();
         PageTemplates.Define("BuyCardOfferPopUp", () => new BuyCardOfferPopUpController());
         PageTemplates.Define<BuySkinPopUp>();
+        PageTemplates.Define<HeroCardOfferPopUpController>();
+        PageTemplates.Define<ResourceOfferPopUpController>();
+        PageTemplates.Define("XpOfferPopUp", () => new XpOfferPopUpController());
+        PageTemplates.Define<BattlePassrewardInfoPopup>();
         PageTemplates.Define("PiggyBankPopUp", () => new PiggyBankPopUpController());
     }
 }

@@ -1,5 +1,6 @@
 using Roriv.Game.Lobby;
 using Roriv.Game.Shop.Offers;
+using Roriv.Game.Shop.Pass;
 using Roriv.Game.Shop.Tabs;
 using Roriv.Game.Tutorials;
 

@@ -4,6 +4,7 @@ namespace Roriv.Server.Heroes;
 
 /// <summary>What the lobby's rules need of a hero in the catalogue. The battle server reads the rest.</summary>
 internal sealed record HeroEntry(
+    Localized Name,
     int Rarity,
     Price Price,
     HeroEntry.Drop ChestConfig,

@@ -100,6 +100,7 @@ internal sealed class PartyBattles(
         var entrants = party.Members.ConvertAll(each => each.AsEntrant(people.Get(store, each.Id)) with { PartyId = party.Id });
 
         // A mode's tutorial can hold somebody up, and the battle must not begin without him.
+        request.Player.Tutorials.FinishIntroductionOf(mode);
         int count = party.People.TrueForAll(person => person.AskedForMatchAt != null)
             ? maker.Search(request, mode, isNew: false, entrants).Sum(search => search.Size)
             : entrants.Count;

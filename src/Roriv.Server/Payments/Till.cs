@@ -59,6 +59,23 @@ internal sealed class Till(Prices prices)
         return answer;
     }
 
+    /// <summary>
+    /// Takes a fee as the request's "MarketPlace" and "UseGem" say, or tells why not. Gems replace only the gold that is missing.
+    /// For requests that have their own way to tell a repeat.
+    /// </summary>
+    public Refusal? Charge(Request request, Price price)
+    {
+        var (player, payload) = (request.Player, request.Payload);
+        bool inCredits = price.Currency == Currency.SKU;
+        if (inCredits != (payload.Int("MarketPlace") == WalletMarketplace) || inCredits != payload.Has("Token"))
+            return WrongPayment;
+
+        int missing = price.Currency == Currency.Gold && payload.Flag("UseGem") ? AmountOf(price) - player.Gold : 0;
+        if (missing > 0 && player.SpendGems(prices.GemsForGold(missing)))
+            player.Gold += missing;
+        return Take(player, price) ? null : Refusal.NotEnough;
+    }
+
     /// <summary>Takes the price if the player has all of it. For requests that have their own way to tell a repeat.</summary>
     public bool Take(Player player, Price price)
     {

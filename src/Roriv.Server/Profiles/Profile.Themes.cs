@@ -7,7 +7,4 @@ public sealed partial class Profile
 
     /// <summary>From when each theme's reward can be claimed again. One that was never claimed is not listed.</summary>
     public Dictionary<int, DateTimeOffset> NextThemeClaims { get; init; } = [];
-
-    /// <summary>The week in which each of the themes' bundles was last bought.</summary>
-    public Dictionary<string, int> ThemeBundleWeeks { get; init; } = [];
 }

@@ -30,7 +30,11 @@ internal static class ProfileRequests
 
     private static object Choose(Request request, Collection collection, string key)
     {
-        string status = StatusOf(collection.Choose(request.Payload.Int(key)));
+        // Picture 0 is everyone's, and is never listed as owned.
+        int id = request.Payload.Int(key);
+        if (id == 0)
+            collection.Chosen[0] = 0;
+        string status = StatusOf(id == 0 || collection.Choose(id));
         return new Dictionary<string, object> { [key] = collection.Chosen[0], ["Status"] = status };
     }
 

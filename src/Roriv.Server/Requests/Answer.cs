@@ -18,6 +18,10 @@ internal static class Answer
     /// <summary>A copy of a body, to which more keys can be added.</summary>
     public static JsonObject Keys(object body) => JsonSerializer.SerializeToNode(body, Json.Wire)!.AsObject();
 
+    /// <summary>One body with the keys of both.</summary>
+    public static JsonObject Joined(object first, object second) =>
+        new(Keys(first).Concat(Keys(second)).Select(key => KeyValuePair.Create(key.Key, key.Value?.DeepClone())));
+
     /// <summary>A body with all of the player's balances beside it: the client stores a total that is left out as 0.</summary>
     public static JsonObject WithTotals(Player player, object body)
     {

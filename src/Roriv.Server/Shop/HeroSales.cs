@@ -1,5 +1,6 @@
 using Roriv.Server.Catalogues;
 using Roriv.Server.Logs;
+using Roriv.Server.Offers;
 using Roriv.Server.Payments;
 using Roriv.Server.Requests;
 using Roriv.Server.Rewards;
@@ -7,7 +8,7 @@ using Roriv.Server.Rewards;
 namespace Roriv.Server.Shop;
 
 /// <summary>Sells heroes for credits, and their skins for gems.</summary>
-internal sealed class HeroSales(Content content, Till till, RewardGiver giver)
+internal sealed class HeroSales(Content content, Till till, RewardGiver giver, WeeklyBundles bundles)
 {
     public void Register(Router router)
     {
@@ -22,9 +23,9 @@ internal sealed class HeroSales(Content content, Till till, RewardGiver giver)
         var reward = new Reward(RewardType.Hero) { HeroId = heroId };
         return till.Sell(request, $"hero {heroId}", Find, _ => new { Rewards = new[] { reward.ToWire() } });
 
-        // Not built yet: while a bundle sells this hero alone, its price holds.
         Ware? Find() => content.Heroes.TryGetValue(heroId, out var hero) && !player.Heroes.ContainsKey(heroId)
-            ? new Ware(hero.Price, () => new Handover([giver.Give(player, reward)]), Place.CharacterSelect)
+            ? new Ware(bundles.PackPriceOf(request, reward) ?? hero.Price,
+                () => new Handover([giver.Give(player, reward)]), Place.CharacterSelect)
             : null;
     }
 

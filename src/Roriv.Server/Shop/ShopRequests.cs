@@ -18,6 +18,7 @@ internal sealed class ShopRequests(Content content, Till till, RewardGiver giver
     {
         router.ForPlayer("GetShop", Describe);
         router.ForPlayer("PurchaseShopItem", Purchase);
+        router.ForPlayer("CheckShopBundle", CheckBundle);
     }
 
     public IEnumerable<ShelvedBundle> Bundles(Request request) => Shelves.SelectMany(shelf => shelf.OnSale(request));
@@ -33,6 +34,14 @@ internal sealed class ShopRequests(Content content, Till till, RewardGiver giver
         catalogue[BundleCategory] = Bundles(request).ToDictionary(bundle => bundle.Id, bundle => bundle.Description);
         catalogue["AlreadyPurchasedGemPack"] = request.Player.Shop.BoughtGems;
         return catalogue;
+    }
+
+    private object CheckBundle(Request request)
+    {
+        var (id, category) = (request.Payload.Text("BundleId"), request.Payload.Text("Category"));
+        return category == BundleCategory && Bundles(request).Any(bundle => bundle.Id == id)
+            ? new { Status = Answer.Ok }
+            : Refusal.Invalid;
     }
 
     private object Purchase(Request request)

@@ -1,4 +1,5 @@
 using Roriv.Game.Cosmetics.Themes;
+using Roriv.Game.Tests.Rewards;
 
 namespace Roriv.Game.Tests.Cosmetics;
 
@@ -43,16 +44,30 @@ public sealed class ThemeRewardTests
     }
 
     [Fact]
-    public void The_dragon_offers_its_bundle_after_two_losses_and_a_press_of_space_in_the_lobby_itself()
+    public void The_dragon_sells_its_bundle_once_a_week_after_two_losses_and_a_press_of_space_in_the_lobby_itself()
     {
-        using var game = Playtest.InLobby(player => player.UseTheme(7));
+        using var game = Playtest.InLobby(player =>
+        {
+            player.UseTheme(7);
+            player.Gems = 60;
+        });
         AfterStreak(game, new() { StrikeLooseCount = 2 });
 
         game.Open(nameof(SpaceQuizPopup)).Press(Key.Space).Press(Key.Escape).Wait(1);
         Assert.Equal("UIManager", game.TopPage);
 
         game.Press(Key.Space).WaitForPage("LobbyBundleRewardPopup");
-        Assert.True(game.Shows("1100") && game.Shows("57"));
+        game.Click("Price").Click("Confirm");
+        for (var item = 0; item < 2; item++)
+            game.WaitForPage("BundleReward").Click("Select").WaitForPage("Reward").TapThrough();
+        game.Click("Exit").WaitForPage("UIManager");
+        Assert.Equal((3, 3), (game.Account.Gems, Data.Instance.SPlayerProfile.player.gem));
+
+        AfterStreak(game, new() { StrikeLooseCount = 2 }).Press(Key.Space).Wait(1);
+        Assert.Equal("UIManager", game.TopPage);
+
+        game.Skip(TimeSpan.FromDays(7)).Wait(2);
+        AfterStreak(game, new() { StrikeLooseCount = 2 }).Press(Key.Space).WaitForPage("LobbyBundleRewardPopup");
     }
 
     private static Playtest Solve(Playtest game, int theme, bool isDue = true) => theme switch

@@ -83,7 +83,7 @@ public sealed class ArtCatalogueTests : EmptyGameTest
         static void AssertPictured(IEnumerable<int> ids, Func<int, Picture?> picture)
         {
             Assert.Distinct(ids.Select(picture));
-            Assert.Same(picture(1), picture(99));
+            Assert.Same(picture(ids.Min()), picture(99));
         }
     }
 

@@ -32,7 +32,7 @@ public sealed class PurchaseTests
         using var game = Playtest.InLobby(player => player.Gems = 45).OpenShop("Chest");
         Buy("Pack chest-big", "BoxPopUp");
         if (trouble == Trouble.PageLeft)
-            game.Wait(3).OpenShop("Chest");
+            game.Wait(5).OpenShop("Chest");
         else
             Assert.Single(game.TapThrough(), RewardsType.OpenChest);
 

@@ -9,6 +9,7 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         (5, GoToBattle),
         (5, WalkTheRoads),
         (6, GoShopping),
+        (3, BuyBundles),
         (2, OpenPresents),
         (1, ReadLogs),
         (2, ReadBoards),

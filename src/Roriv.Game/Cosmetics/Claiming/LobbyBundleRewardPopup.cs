@@ -21,14 +21,14 @@ public sealed class LobbyBundleRewardPopup : PopUpPage
         bundlePacks = data as BundlePacks ?? bundlePacks;
         if (bundlePacks is not { } bundle)
             return;
-        if (!Data.Instance.SShop.Shop.BundlePacks.Exists(other => other.Id == bundle.Id))
+        if (BundleSale.Find(bundle.Id) is null)
         {
             base.Back();
             return;
         }
 
         title.Text = bundle.Name.Text;
-        valueContents.Refill(new BundleModel { items = bundle.Rewards }.MergeBundleRewards(), ValueItem);
+        valueContents.Refill(bundle.Groups(), ValueItem);
         priceLabel.Init(bundle.Price, bundle.Worthiness, bundleBuyManager.Select);
         bundleBuyManager.SetBundle(bundle);
         SetBundleTimer(bundle.ExpireDate);
@@ -62,15 +62,7 @@ public sealed class LobbyBundleRewardPopup : PopUpPage
 
     private static Image DragonsPart(string bone) => Kit.Image(Toys.Figure("dragon").Still(new(370, -300, 240, 240), bone), 330);
 
-    private static Node ValueItem(BaseBundleReward group)
-    {
-        var reward = group switch
-        {
-            BundleBoxReward chests => chests.bundleRewards[0],
-            BundleMysteryBoxReward boxes => boxes.bundleRewards[0],
-            _ => ((BundleReward)group).bundleReward,
-        };
-        return Column(gap: 4, RewardLook.Of(reward)?.View(180), Kit.Title($"{Math.Max(group.GetValue(), 1)}", 46))
+    private static Node ValueItem(BaseBundleReward group) =>
+        Column(gap: 4, RewardLook.Of(group.First)?.View(180), Kit.Title($"{Math.Max(group.GetValue(), 1)}", 46))
             .Justified(Align.Center).Sized(250, 280).With(Kit.Well(26));
-    }
 }

@@ -14,7 +14,8 @@ public sealed partial class BuySkinPopUp : PopUpPage
     {
         skinPopUpData = data as SkinPopUpData ?? skinPopUpData;
         if (skinPopUpData is not { } offer || Data.Instance.SCaches.FindHero(offer.heroId) is not { } hero
-            || hero.skins.Find(skin => skin.skinId == offer.skinId) is not { } skin)
+            || hero.skins.Find(skin => skin.skinId == offer.skinId) is not { } skin
+            || (data is null && bundleBuyManager.IsSold))
         {
             PageManager.Instance.BackToLastPage();
             return;

@@ -6,6 +6,9 @@ namespace Roriv.Game.Lobby.Buttons;
 /// <summary>Opens the shop. It turns golden while something there is free, and wiggles while something is new.</summary>
 public sealed class ShopButtonUI : LobbyButton
 {
+    /// <summary>The lobby places it beside this one.</summary>
+    public readonly ShopOfferButtonUI shopOfferButton = new();
+
     private KitButton button = null!;
     private Node goldenBg = null!;
     private Animator shopBtnAnimator = null!;
@@ -35,15 +38,19 @@ public sealed class ShopButtonUI : LobbyButton
         return button.With(shopBtnAnimator = Wiggler(IconOf(button), "ShopIconAnim"));
     }
 
-    /// <summary>Something free may be answered after the player has left the shop.</summary>
-    protected override void OnCreated() => this.Listen("ResetTabsNotification", SetNotificationState);
+    /// <summary>Something free may be answered after the player has left the shop, and a catalogue under a pop-up.</summary>
+    protected override void OnCreated()
+    {
+        this.Listen("ResetTabsNotification", SetNotificationState);
+        this.Listen("ResetShopTabsData", SetNotificationState);
+    }
 
     private void ShowState()
     {
         if (PageManager.Existing?.GetPageByName("Shop") is not ShopManager shop)
             return;
 
-        // Not built yet: the lobby's offer button, which is refreshed here.
+        shopOfferButton.GetShopComplete();
         var news = shop.GetShopNotification();
         if (news == NotificationValueType.Free)
             badge.Show(NotificationType.Qube, NotificationColorType.Red, Caption("Free"));

@@ -43,6 +43,14 @@ public sealed partial class BattlePassManager
         return true;
     }
 
+    public void CelebratePurchase(BattlePassRewards before)
+    {
+        if (!RoadParts.MayInterrupt)
+            return;
+        ComeToFront(RoadPanel);
+        currentBattlePassManager.SetPurchaseAnimationState(before);
+    }
+
     internal static void OpenShop(string tab) => PageManager.Instance.ShowPageByName(
         "Shop", saveLast: true, new OpenShopData { fixOnTargetState = true, fixOnTargetType = tab });
 
@@ -80,9 +88,7 @@ public sealed partial class BattlePassManager
         BattlePassRewards current, DateTime endTime, int gem, int? cash, int paidPurchaseCount)
     {
         var before = Store.BattlePass.Current;
-        if (!StorePurchase(current, endTime, gem, cash) || !RoadParts.MayInterrupt)
-            return;
-        ComeToFront(RoadPanel);
-        currentBattlePassManager.SetPurchaseAnimationState(before);
+        if (StorePurchase(current, endTime, gem, cash))
+            CelebratePurchase(before);
     }
 }

@@ -10,7 +10,7 @@ public sealed record BannerVisualModel(int ID, AssetReference reference);
 public sealed partial class AvatarData
 {
     public List<AvatarVisualModel> Avatars =
-        [.. Enumerable.Range(1, Art.Avatars).Select(id => new AvatarVisualModel(id, Art.Template(Art.Avatar(id))))];
+        [.. Enumerable.Range(0, Art.Avatars + 1).Select(id => new AvatarVisualModel(id, Art.Template(Art.Avatar(id))))];
 
     public AvatarVisualModel? GetAvatar(int id) =>
         Avatars.FindLast(avatar => avatar.ID == id).OrLog($"AvatarVisualData - GetAvatar - No Avatar with id : {id} found");
@@ -22,7 +22,7 @@ public sealed partial class AvatarData
 public sealed partial class BannerData
 {
     public List<BannerVisualModel> Banners =
-        [.. Enumerable.Range(1, Art.Banners).Select(id => new BannerVisualModel(id, Art.Template(Art.Banner(id))))];
+        [.. Enumerable.Range(0, Art.Banners + 1).Select(id => new BannerVisualModel(id, Art.Template(Art.Banner(id))))];
 
     public BannerVisualModel? GetBanner(int id) => Banners.FindLast(banner => banner.ID == id);
 

@@ -1,10 +1,31 @@
 namespace Roriv.Game.Shop.Offers;
 
-// Not built yet: the check and the purchase of a bundle.
-/// <summary>Buys one bundle for the page that holds it.</summary>
+/// <summary>
+/// Buys one bundle for a page outside the shop. "BundleReward" opens over that page, which is then shown again without data
+/// and closes if <see cref="IsSold"/>.
+/// </summary>
 public sealed class BundleBuyManager : Component
 {
-    public void SetBundle(BundlePacks bundle) { }
+    private BundlePacks? bundlePacks;
 
-    public void Select() => Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");
+    /// <summary>Its bundle has left the catalogue.</summary>
+    public bool IsSold => bundlePacks is { } bundle && BundleSale.Find(bundle.Id) is null;
+
+    public void SetBundle(BundlePacks bundle) => bundlePacks = bundle;
+
+    public void Select()
+    {
+        if (bundlePacks is { } bundle)
+            BundleSale.Check(bundle, () => Ask(bundle), () => EventManager.Instance.SendGlobalEvent("ClaimAllRewardInBundle"));
+    }
+
+    private static void Ask(BundlePacks bundle)
+    {
+        if (bundle.Price.IsInCredits || bundle.Price.IsFree)
+            Buy();
+        else if (Checkout.CanPay(bundle.Price, beforeLeaving: () => PageManager.Instance.BackToLastPage()))
+            Checkout.AskIfSure(Buy);
+
+        void Buy() => BundleSale.Buy(bundle, BundleRewardItemFrom.PopUp);
+    }
 }

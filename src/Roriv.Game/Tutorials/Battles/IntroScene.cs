@@ -45,7 +45,7 @@ internal sealed class IntroScene(Action onSkip) : Component
         new Image(Picture.Load("menu/lobby-garden")) { Fit = ImageFit.Cover }.Fill().Blocking(),
         new Box(Palette.Night.WithAlpha(0.35f)).Fill(),
         environment.At(0, Ground),
-        hero.Sized(560).At(0, Ground + 245).Hidden(),
+        hero.Sized(490).At(0, Ground + 214).Hidden(),
         blackAndWhite,
         heroDialogueOne, heroDialogueTwo, dialogueOne, dialogueTwo,
         StagedShow.SkipButton(onSkip).Pin(Anchor.BottomRight, Kit.Margin, Kit.Margin)).Fill().Named("Intro");
@@ -60,5 +60,5 @@ internal sealed class IntroScene(Action onSkip) : Component
     private static Node Lights() => Sparkle.Halo(Palette.Turquoise.Light.WithAlpha(0.4f), 1200).At(0, 260).Faded(0.55f).Hidden();
 
     private static TutorialDialogue HeroBubble(string key) => Bubbles.Dialogue(
-        Bubbles.Note(Bubbles.Words(key), 40).Holding(Bubbles.Tail().Pin(Anchor.Left, -39)).Pivoted(Anchor.Left).At(250, 170));
+        Bubbles.Note(Bubbles.Words(key), 40).Holding(Bubbles.Tail().Pin(Anchor.Left, -39)).Pivoted(Anchor.Left).At(230, 130));
 }

@@ -19,8 +19,7 @@ public sealed class ModePresentation(Action onConfirm, float drop = 0) : Compone
     public void Play(GameModeType look, Phrase name, Phrase goal, float dissolveSeconds)
     {
         (icon.Picture, modeImage.Picture, title.Phrase, description.Phrase) = (look.icon, look.modeImage, name, goal);
-        var first = (int)look.type * 3;
-        heroes.Refill([0, 1], side => Hero(Cast.Playable[side == 0 ? 0 : 1 + first % (Cast.Playable.Count - 1)], side));
+        heroes.Refill([0, 1], side => Hero(side == 0 ? Cast.Playable[0] : Cast.Hero(RivalIn(look.type))!, side));
         modeImage.KillTweens();
         Tween.Value(() => 1, amount => modeImage.Node.Dissolve = amount, 0, dissolveSeconds)
             .Eased(Ease.OutCubic).For(modeImage.Node);
@@ -47,6 +46,17 @@ public sealed class ModePresentation(Action onConfirm, float drop = 0) : Compone
                 Row(gap: 80, picture, Column(gap: 44, words, banner.With(startFightAnimator))).At(0, -drop))
             .Fill().With(modeAnimator).Named("Presentation");
     }
+
+    private static int RivalIn(GameMode mode) => mode switch
+    {
+        GameMode.Tutorial2 => 8,
+        GameMode.Hunt => 3,
+        GameMode.Fuse => 9,
+        GameMode.CaptureTheFlag => 4,
+        GameMode.Football => 16,
+        GameMode.OutLast => 5,
+        _ => 2,
+    };
 
     private static Rig Hero(Character character, int side)
     {

@@ -32,6 +32,9 @@ public abstract class BaseBundleReward
 
     public RewardsType bundleRewardType;
 
+    /// <summary>The reward that stands for the group.</summary>
+    public abstract BaseRewardModel First { get; }
+
     /// <summary>The group's rank on the card, lowest first.</summary>
     public int GetBundleRewardType() => BundleGroups.Rank(DisplayOrder, bundleRewardType);
 
@@ -44,6 +47,8 @@ public sealed class BundleReward : BaseBundleReward
 {
     public BaseRewardModel bundleReward = new();
 
+    public override BaseRewardModel First => bundleReward;
+
     public override int GetValue() => bundleReward.Amount ?? 0;
 }
 
@@ -52,6 +57,8 @@ public sealed class BundleBoxReward : BaseBundleReward
 {
     public List<BaseRewardModel> bundleRewards = [];
 
+    public override BaseRewardModel First => bundleRewards[0];
+
     public override int GetValue() => bundleRewards.Count;
 }
 
@@ -59,6 +66,8 @@ public sealed class BundleBoxReward : BaseBundleReward
 public sealed class BundleMysteryBoxReward : BaseBundleReward
 {
     public List<BaseRewardModel> bundleRewards = [];
+
+    public override BaseRewardModel First => bundleRewards[0];
 
     public override int GetValue() => bundleRewards.Count;
 }

@@ -23,6 +23,9 @@ public sealed class BundlePacks : Slot
     /// <summary>Whether it may pop up by itself in the lobby.</summary>
     public bool AutoDisplay = true;
 
+    /// <summary>Its rewards as a card shows them.</summary>
+    public List<BaseBundleReward> Groups() => new BundleModel { items = Rewards }.MergeBundleRewards();
+
     /// <summary>The layout's rank on the offer tab, lowest first.</summary>
     public int GetFormation() => BundleGroups.Rank(DisplayOrder, Formation);
 
@@ -34,7 +37,8 @@ public sealed class BundlePacks : Slot
     public int GetWorthinessValue(MarketplaceType marketplaceType) =>
         Utility.Instance.ExtractAndConvertNumber(WorthFor(marketplaceType), out var number) && number > 99 ? 0 : number;
 
-    private string WorthFor(MarketplaceType marketplaceType)
+    /// <summary>Its claim as it is written, also one of no gain.</summary>
+    public string WorthFor(MarketplaceType marketplaceType)
     {
         var entry = Worthiness.Find(worth => worth.MarketplaceType == marketplaceType)
             ?? Worthiness.Find(worth => worth.MarketplaceType == MarketplaceType.InGame);

@@ -1,7 +1,7 @@
 namespace Roriv.Game.Session.Models;
 
 /// <summary>The saved state of one kind of personal offer, kept under the name of its <see cref="OfferType"/>.</summary>
-public abstract class BaseOfferTypeData;
+public class BaseOfferTypeData;
 
 /// <summary>What is remembered of one triggered offer.</summary>
 public abstract class OfferState

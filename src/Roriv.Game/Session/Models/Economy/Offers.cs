@@ -8,6 +8,8 @@ public sealed class OfferBundleLocalData
     public int expireHourTime;
     public bool isPackOffer;
     public bool isArenaOffer;
+
+    public DateTime EndTime => offerTime.AddHours(expireHourTime);
 }
 
 /// <summary>A personal offer with its bundle, ready to be sorted on the offer tab.</summary>

@@ -1,0 +1,70 @@
+using Roriv.Game.Inbox.Bundles;
+
+namespace Roriv.Game.Shop.Offers;
+
+/// <summary>The check and the payment of a bundle, for every card and page that sells one.</summary>
+public static class BundleSale
+{
+    private static List<BundlePacks> Catalogue => Data.Instance.SShop.Shop.BundlePacks;
+
+    /// <summary>None once it is sold out or withdrawn.</summary>
+    public static BundlePacks? Find(string bundleId) => Catalogue.Find(bundle => bundle.Id == bundleId);
+
+    /// <summary>
+    /// Asks whether it can still be bought, and goes on if the player is still on the same page. The answer names no bundle,
+    /// so nothing is asked, and this is false, while another check or a purchase is under way.
+    /// </summary>
+    public static bool Check(BundlePacks bundle, Action accepted, Action refused)
+    {
+        if (AccountChange.IsUnderWay("PurchaseShopItem") || PageManager.Instance.GetActivePage() is not { } seller)
+            return false;
+
+        var check = new AccountChange(
+            seller, "CheckShopBundle", () => SocketIOController.Instance.CheckShopBundle(bundle.Id, bundle.Category))
+        {
+            RepeatEvery = Data.Instance.socketRequestInterval,
+        };
+        return check.On(socket => ref socket.CheckShopBundleComplete, isOnSale => check.Take(() =>
+        {
+            if (!isOnSale)
+                refused();
+            else if (PageManager.Existing?.GetActivePage() == seller)
+                accepted();
+        })).Start();
+    }
+
+    /// <summary>
+    /// Pays, for credits after the wallet's question, and opens the bundle. The page waits for the answer, since a new
+    /// catalogue may replace a card meanwhile. If the player has left, the bundle waits in the inbox.
+    /// </summary>
+    public static void Buy(BundlePacks bundle, BundleRewardItemFrom from, Action<ShopPurchase>? report = null)
+    {
+        if (PageManager.Instance.GetActivePage() is { } seller)
+            BuyManager.Instance.Buy(bundle, new Buyer(seller, Unpack, report + (_ => Record(bundle, from)), Failed: Reload));
+    }
+
+    /// <summary>An offer has ended, or may have. A shop that is closed takes the new catalogue quietly.</summary>
+    public static void Reload()
+    {
+        OffersManager.Instance.ReSetOffersState(false);
+        ShopManager.Existing?.ReloadShop();
+    }
+
+    private static void Unpack(ShopPurchase purchase)
+    {
+        EventManager.Instance.SendGlobalEvent("UpdateCurrencyData");
+        if (purchase.Bundle is { } bought)
+            BundleRewardManager.Open(bought);
+    }
+
+    private static void Record(BundlePacks bundle, BundleRewardItemFrom from)
+    {
+        // The selling page must know that it is sold out even before the new catalogue has come.
+        if (++bundle.PurchaseCount == bundle.PurchaseLimit)
+            Catalogue.RemoveAll(listed => listed.Id == bundle.Id);
+        if (bundle.Price.IsInCredits)
+            AnalyticsManager.Design("Bundle", bundle.Id, from);
+        OffersManager.Instance.SetOfferState(bundle.Id);
+        Reload();
+    }
+}

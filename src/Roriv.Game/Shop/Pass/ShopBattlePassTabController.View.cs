@@ -1,0 +1,80 @@
+using Roriv.Game.Cosmetics.Themes;
+using Roriv.Game.Shop.Offers;
+using Roriv.Game.Shop.Offers.Cards;
+
+namespace Roriv.Game.Shop.Pass;
+
+public sealed partial class ShopBattlePassTabController
+{
+    private const float rewardTabsStartPosX = 1200;
+    private const float tabsInDuration = 0.5f;
+    private const float tabsIntoTimeDifference = 0.1f;
+
+    private Node content = null!;
+    private List<ShopBattlePassPremiumRewardManager> panels = [];
+    private ShopBattlePassSpecialItemsController specialItemController = null!;
+
+    private static BattlePassRoads Road => Season.CurrentBattlePass;
+
+    protected override Node BuildView() => content = Group();
+
+    protected override void Init()
+    {
+        shown = (Road.Id, Subscription);
+        var hasStory = BattlePassData.Settings.IsStoryFeatureReleased;
+        panels =
+        [
+            new(isPlus: false, Season.BattlePassConfig.Normal, ShowUnlockPopUpByNormalPrice)
+            {
+                IsPurchased = Subscription == SubscriptionType.Premium,
+                OnInfo = hasStory ? OnClickRewardInfoButton : null,
+            },
+        ];
+        if (hasStory)
+            panels.Add(new(isPlus: true, DeluxePrice, ShowUnlockPopUpByDeluxePrice));
+
+        var background = Group(BundleLook.Town(Palette.Of(Rarity.Epic).Dark)).Fill().Floating();
+        content.DestroyChildren();
+        content.Holding(
+            Row(gap: 24, background, Showcase().Fill(), Column(gap: 22, panels))
+                .Padded(24, 20).Fill(2).Clipped(BundleLook.Radius),
+            BundleLook.Edge(Palette.Edge));
+        ShowSeasonTheme(background);
+    }
+
+    /// <summary>If the paid lines have a theme, it plays behind the tab, silently.</summary>
+    private static void ShowSeasonTheme(Node background)
+    {
+        if (Road.premiumRewards.Concat(Road.premiumPlusRewards).OfType<LobbyThemeRewardModel>().FirstOrDefault() is { } theme)
+            Data.Instance.lobbiesData.InstantiateLobbyTheme(theme.Value.Id, background).Get<LobbyTheme>()?.MuteTheme();
+    }
+
+    /// <summary>The best that the paid lines hold: a hero before a skin, and premium plus before premium.</summary>
+    private static Node? Hero()
+    {
+        var paid = Road.premiumPlusRewards.Concat(Road.premiumRewards).ToList();
+        return (paid.Find(reward => reward is HeroRewardModel) ?? paid.Find(reward => reward is SkinRewardModel)) is { } best
+            ? Group(new HeroBundleRewardItem(best, 400, BundleRewardItemFrom.Shop)).Named("PassHero")
+            : null;
+    }
+
+    private Node Showcase() => Column(gap: 4,
+        Kit.Title(BattlePassData.Settings.SeasonTitle(Road.Id), 30).Tinted(Palette.Saffron.Light),
+        Kit.Title(new Phrase(() => Road.DisplayInfo.Name.Text), 52).FillWidth().Tall(66),
+        new OfferCountdown(FetchNextSeason, height: 46).Until(Season.EndTime),
+        Group(Hero()).Fill(),
+        specialItemController = new ShopBattlePassSpecialItemsController());
+
+    private void AnimateTabIntro()
+    {
+        foreach (var (turn, panel) in panels.Index())
+        {
+            panel.Node.KillTweens();
+            panel.At(Strings.IsRightToLeft ? -rewardTabsStartPosX : rewardTabsStartPosX, 0);
+            panel.Node.MoveXTo(0, tabsInDuration).Eased(Ease.OutBack).Delayed(turn * tabsIntoTimeDifference)
+                .OnComplete(panel.AnimateRewardItems);
+        }
+
+        specialItemController.ScaleItems();
+    }
+}
