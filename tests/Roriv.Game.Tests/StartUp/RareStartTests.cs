@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Roriv.Engine.Device;
 using Roriv.Game.Account;
 using Roriv.Game.Lobby;
@@ -85,10 +86,9 @@ public sealed class RareStartTests
         using var game = Playtest.LoggingIn();
         game.Wires.Files["/cover.svg"] = Encoding.UTF8.GetBytes(
             """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 16 9"><rect width="16" height="9" fill="red"/></svg>""");
-        game.Wires.Answer("GetConfig", """
-            {"URLs":{"instagram":"","whatsapp":""}, "BattlePass":{},
-             "SplashScreen":{"ImageURL":"http://127.0.0.1/cover.svg", "LogoPosition":"Bottom Right"}}
-            """);
+        var config = JsonSerializer.SerializeToNode(game.AddOtherPlayer("Sara").Ask("GetConfig"))!;
+        config["SplashScreen"] = JsonNode.Parse("""{"ImageURL":"http://127.0.0.1/cover.svg", "LogoPosition":"Bottom Right"}""");
+        game.Wires.Answer("GetConfig", config.ToJsonString());
         game.WaitUntil(() => game.Wires.Sent("Login").Count > 0);
         Assert.Contains("menu/splash", Cover().Select(image => image.Picture?.Name));
 
@@ -142,7 +142,7 @@ public sealed class RareStartTests
     public void An_unknown_reason_for_a_block_gets_the_general_words()
     {
         using var game = Playtest.InLobby();
-        game.Wires.Push("GetInterruptReasonComplete", """{"Reason":9}""");
+        game.Wires.Push("GetInterruptReasonComplete", """{"Reason":9, "Time":"0-00:00:00"}""");
         game.WaitForText(Strings.Get("SignInError", "NoneDescription"));
     }
 
