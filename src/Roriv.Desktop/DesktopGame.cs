@@ -75,18 +75,21 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
         var time = new WallClock();
         var runtime = Own(new Runtime(time, new Random()));
         Runtime.Provide(settings);
+        Runtime.Provide(Workers.OnThreadPool);
         var network = new SystemNetwork(settings.Store.serverIP);
         Runtime.Provide(new Machine(new DesktopDevice(data.Root, window), network, preferences));
         var sound = Own(new SoundDevice(Runtime.Local<Speakers>()));
         Strings.Locale = options.Language ?? Strings.Locale;
         Screen.Size = window.PixelSize;
-        Heaps.KeepSmall();
+        Heaps.KeepSmall(sound);
         if (options.HeroPreview)
             GameStart.RunHeroPreview();
         else
             GameStart.Run();
         WarmUp.Start();
-        return new GameLoop(runtime, time, window, sound, new LinkBox(data.Root));
+        var loop = new GameLoop(runtime, time, window, sound, new LinkBox(data.Root));
+        Own(new DragWatch(loop.PlayFrameInsidePoll));
+        return loop;
     }
 
     private GameLoop OpenOrExplain()

@@ -32,6 +32,7 @@ internal sealed unsafe class GameLoop
     private DateTimeOffset lastAwake;
     private long lastFrame = Stopwatch.GetTimestamp();
     private long lastLookAround;
+    private bool isPolling;
     private bool isMinimised;
     private volatile bool isStopped;
 
@@ -60,8 +61,10 @@ internal sealed unsafe class GameLoop
         if (isMinimised)
             SDL_WaitEventTimeout(null, BackgroundWaitMilliseconds);
         SDL_Event news;
+        isPolling = true;
         while (SDL_PollEvent(&news))
             Handle(news);
+        isPolling = false;
         LookAround();
 
         // Nobody tells a program that the machine is about to sleep, so the game learns of its departure afterwards.
@@ -76,8 +79,19 @@ internal sealed unsafe class GameLoop
         if (isMinimised)
             NotificationCenter.Current.ShowDue();
         else
-            PlayFrame();
+            PlayFrame(mayRest: KeepsPace);
         return !isStopped;
+    }
+
+    /// <summary>For the <see cref="DragWatch"/>. The system sets the pace.</summary>
+    public void PlayFrameInsidePoll()
+    {
+        if (!isPolling || isMinimised)
+            return;
+        isPolling = false;
+        lastAwake = time.GetUtcNow();
+        PlayFrame(mayRest: false);
+        isPolling = true;
     }
 
     /// <summary>For what no event tells of.</summary>
@@ -92,7 +106,7 @@ internal sealed unsafe class GameLoop
         runtime.Post(() => DeepLinkManager.Receive(link));
     }
 
-    private void PlayFrame()
+    private void PlayFrame(bool mayRest)
     {
         var start = Stopwatch.GetTimestamp();
         Screen.Size = window.PixelSize;
@@ -102,7 +116,7 @@ internal sealed unsafe class GameLoop
         var stepped = Stopwatch.GetTimestamp();
         window.Draw(Renderer.Draw);
         DrawingTime = Stopwatch.GetElapsedTime(stepped);
-        if (KeepsPace)
+        if (mayRest)
             RestSince(start);
     }
 
@@ -130,6 +144,9 @@ internal sealed unsafe class GameLoop
             case SDL_EventType.SDL_EVENT_KEY_DOWN when news.key.scancode == SDL_Scancode.SDL_SCANCODE_F11:
                 if (!news.key.repeat)
                     window.ToggleFullScreen();
+                break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:
+                sound.Connect();
                 break;
             default:
                 input.Handle(news);

@@ -11,8 +11,12 @@ internal sealed unsafe class Window : IDisposable
     private const SDL_WindowFlags Flags =
         SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
+    /// <summary>After so many frames in a row that OpenGL could not draw, it is given up.</summary>
+    private const int MostFailures = 5;
+
     private readonly string title;
-    private readonly IWindowSurface surface;
+    private IWindowSurface surface;
+    private int failures;
     private bool isShown;
 
     /// <exception cref="StartFailure">There is no display.</exception>
@@ -73,7 +77,9 @@ internal sealed unsafe class Window : IDisposable
 
     public void Draw(Action<SKCanvas> draw)
     {
-        surface.Draw(new SKSizeI((int)PixelSize.X, (int)PixelSize.Y), draw);
+        failures = surface.TryDraw(new SKSizeI((int)PixelSize.X, (int)PixelSize.Y), draw) ? 0 : failures + 1;
+        if (failures > 0 && surface is GlSurface)
+            RenewSurface();
 
         // The first frame is the slow one. The window appears after it, so that it does not stand there empty.
         if (!isShown)
@@ -105,6 +111,15 @@ internal sealed unsafe class Window : IDisposable
         surface.Dispose();
         SDL_DestroyWindow(Handle);
         SDL_Quit();
+    }
+
+    /// <summary>A driver's reset or update takes the context away, with every texture in it.</summary>
+    private void RenewSurface()
+    {
+        surface.Dispose();
+        var accelerated = failures < MostFailures ? GlSurface.TryCreate(Handle) : null;
+        surface = accelerated ?? (IWindowSurface)new SoftwareSurface(Handle);
+        Log.Warning($"The graphics context was lost. Drawing with {GraphicsVersion}");
     }
 
     private static void StartVideo(string title)

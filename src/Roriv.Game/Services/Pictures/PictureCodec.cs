@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Roriv.Game.Services.Pictures;
 
-/// <summary>Turns bytes from outside into pixels, and pixels into PNG.</summary>
+/// <summary>Turns bytes from outside into pixels, and pixels into PNG. Safe on any thread.</summary>
 internal static class PictureCodec
 {
     /// <summary>A small file can unpack to any number of pixels.</summary>
@@ -37,9 +37,11 @@ internal static class PictureCodec
     {
         try
         {
+            if (!SvgBounds.IsShallow(bytes))
+                return null;
             using var reader = XmlReader.Create(new MemoryStream(bytes));
             var svg = XElement.Load(reader);
-            if (svg.Name.LocalName != "svg" || ReachesOutside(svg))
+            if (svg.Name.LocalName != "svg" || ReachesOutside(svg) || !new SvgBounds(svg).AreKept)
                 return null;
             var picture = Picture.FromSvg(svg);
             var (area, longest) = (picture.Size.X * picture.Size.Y, Math.Max(picture.Size.X, picture.Size.Y));
