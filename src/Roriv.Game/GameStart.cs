@@ -1,3 +1,5 @@
+using Roriv.Game.Events.Tournaments;
+using Roriv.Game.Clans;
 using Roriv.Game.Clans.TeamUp;
 using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
@@ -45,5 +47,7 @@ public static class GameStart
         SocialContent.Define();
         TeamUpContent.Define();
         ShopContent.Define();
+        TournamentsContent.Define();
+        ClanContent.Define();
     }
 }

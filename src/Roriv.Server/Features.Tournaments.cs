@@ -16,6 +16,6 @@ internal sealed partial class Features
         matches.AdmitToTournament = TournamentBattles.Admit;
         new TournamentLists(Cups, People).Register(Router);
         new TournamentRequests(Cups, Till).Register(Router);
-        Shop.Shelves.Add(new CupShelf(Cups));
+        Shop.Shelves.Add(new CupShelf(Cups, BundleSales));
     }
 }

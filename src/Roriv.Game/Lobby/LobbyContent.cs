@@ -1,6 +1,9 @@
+using Roriv.Game.Clans;
 using Roriv.Game.Clans.TeamUp.Chat;
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Events.Modes;
+using Roriv.Game.Events.Tournaments.Detail;
+using Roriv.Game.Events.Tournaments.Listing;
 using Roriv.Game.Framework.Collecting;
 using Roriv.Game.Heroes.Detail;
 using Roriv.Game.Heroes.List;
@@ -39,9 +42,12 @@ public static class LobbyContent
         new BattlePassManager { pageName = "BattlePass" },
         new TrophyRoadManager { pageName = "TrophyRoad" },
         new ShopManager { pageName = "Shop" },
+        new TournamentsManager(),
+        new TournamentDetailManager(),
         new AddFriendsManager { pageName = "AddFriends" },
         new ChatManager { pageName = "Chat" },
-        new UnbuiltPage { pageName = "Profile" }.With(new ProfileLoader()),
+        new ClanPage { pageName = ClanPage.PageName },
+        new ProfileController(),
         new RewardManager(),
     ];
 
@@ -62,8 +68,8 @@ public static class LobbyContent
             new PageManager().Holding([lobby, .. StaticPages(), currencies, new PhysicalBack()]),
             new Canvas(SortingLayer.Overlay).Holding(new CurrencyRewardParticleManager([.. flights])),
             new BoxPopUpManager(),
+            new ClanManager(),
             new LoaderManager(),
-            new UnbuiltFeatures(),
         ];
     }
 }

@@ -4,7 +4,7 @@ using Roriv.Server.Rewards;
 
 namespace Roriv.Server.Offers;
 
-/// <summary>What a bundle may claim to save, against the shop's smallest packs. What isn't sold there counts for nothing.</summary>
+/// <summary>What a bundle may claim to save, against the shop's smallest packs. What they lack counts as nothing.</summary>
 internal sealed class Appraisal(Content content, Till till)
 {
     /// <summary>A factor from double the worth on, and below that a discount. Both are rounded down.</summary>

@@ -29,7 +29,8 @@ internal sealed class WeeklyBundles(Content content, BundleSales sales, ServerSe
 
         var (player, stock) = (request.Player, request.Player.WeeklyBundles);
         // The week is a part of the id, so that a card of last week buys nothing and each new one is marked as new.
-        var rules = content.Offers.Weekly.ToDictionary(rule => $"{rule.Key}_{Cycle.Week(request.Now).Number}", rule => rule.Value);
+        int week = Cycle.Week(request.Now).Number;
+        var rules = content.Offers.Weekly.ToDictionary(rule => $"{rule.Key}_{week}", rule => rule.Value);
         foreach (string stale in stock.Keys.Except(rules.Keys).ToList())
         {
             stock.Remove(stale);

@@ -1,4 +1,5 @@
 using Roriv.Server.Catalogues;
+using Roriv.Server.Offers;
 using Roriv.Server.Rewards;
 
 namespace Roriv.Server.Tournaments;
@@ -21,7 +22,7 @@ internal sealed record Series(
 
     public Localized? Story { get; init; }
     public PhysicalPrize[] Lottery { get; init; } = [];
-    public CupBundle[] Bundles { get; init; } = [];
+    public BundleDeal[] Bundles { get; init; } = [];
 
     public Round RoundAt(DateTimeOffset time) => new(this, Cycle.At(time, Length));
 }
@@ -37,6 +38,3 @@ internal sealed record RewardBand(int StartPlace, int EndPlace, Reward[] Rewards
 
 /// <summary>A thing that one of the band gets.</summary>
 internal sealed record PhysicalPrize(int StartPlace, int EndPlace, Localized Name, string Picture) : Band(StartPlace, EndPlace);
-
-/// <summary>For sale once in each round.</summary>
-internal sealed record CupBundle(Localized Name, Price Price, string Worthiness, Reward[] Rewards);

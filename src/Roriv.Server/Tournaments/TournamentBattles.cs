@@ -43,7 +43,8 @@ internal sealed class TournamentBattles(Cups cups)
 
         public override bool GivesTrophiesAndChest => false;
 
-        public override PlayerRewards Award(Store store, Player player, SettledSeat seat, PlayerRewards earned, DateTimeOffset now) =>
+        public override PlayerRewards Award(
+            Store store, Player player, SettledSeat seat, PlayerRewards earned, DateTimeOffset now) =>
             earned with { Tournament = Battles.Count(store, Round, player.Id, seat, now) };
     }
 }

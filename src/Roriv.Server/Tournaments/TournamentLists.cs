@@ -153,7 +153,7 @@ internal sealed class TournamentLists(Cups cups, People people)
             round.Series.ChargingFee,
             Attempt = entry.HeartsAt(request.Now),
             NextRechargeTime = Answer.Duration(entry.UntilNextHeart(request.Now)),
-            BundleIds = CupShelf.IdsOf(round),
+            BundleIds = CupShelf.IdsOf(round.Series),
             ranking.Of(entry.PlayerId).Rank,
             entry.Score,
             ranking.TotalScores,

@@ -75,7 +75,8 @@ internal sealed partial class TournamentRequests(Cups cups, Till till)
         if (!already)
         {
             var ranking = cups.RankingOf(round, request);
-            if (round.Series.Lottery.Any(prize => ranking.WinnerOf(prize)?.PlayerId == player.Id) && !HasValidNumber(request.Payload))
+            bool wonPhysical = round.Series.Lottery.Any(prize => ranking.WinnerOf(prize)?.PlayerId == player.Id);
+            if (wonPhysical && !HasValidNumber(request.Payload))
                 return new Refusal("invalid phone number");
 
             var bundle = player.Inbox.PostBundle(Place.Tournament, round.Series.Name, now, ranking.RewardsOf(player.Id));
@@ -83,6 +84,7 @@ internal sealed partial class TournamentRequests(Cups cups, Till till)
         }
 
         var waiting = player.Inbox.Find(entry.BundleId)?.ToWire(now) ?? Answer.Empty;
-        return Answer.WithTotals(player, Answer.Joined(waiting, new { Status = Answer.Status(already), TournamentId = round.Id }));
+        var claimed = new { Status = Answer.Status(already), TournamentId = round.Id };
+        return Answer.WithTotals(player, Answer.Joined(waiting, claimed));
     }
 }

@@ -12,7 +12,8 @@ public sealed class ShortcutTests : EngineTest
     public void Editing_goes_by_the_letter_and_by_the_place_only_without_Latin_ones(
         Key? place, char character, string text, string clipboard)
     {
-        var field = Stage.Add(new Canvas()).Node.Add(new InputField { Text = "typed" });
+        var field = Stage.Add(new Canvas()).Node.Add(
+            new InputField(new Label("", new(30)), Color.White, Color.White, 0) { Text = "typed" }.Sized(400, 60));
         field.Focus();
         Machine.Clipboard = "copied";
 

@@ -28,11 +28,13 @@ public sealed class TextTests
         ("Quest_Global_InResult", Names<QuestGoalType>()),
         ("Quest_Hero_InResult", Names<QuestGoalType>()),
         ("Quest_Mode_InResult", Names<QuestGoalType>()),
+        ("ReportType", Names<ReportType>()),
         ("Reward", [.. Names<ChestType>(), .. Names<ChestType>("Confirmation")]),
         ("SignInError", [.. Names<SignInErrorReason>(), .. Names<SignInErrorReason>("Description")]),
         ("SignUp", Names<WarningType>()),
         ("SwitchableModeDescription", Modes),
         ("TrophyRoad", Names<EventType>()),
+        ("Tournament", Names<ChestType>().Concat(["Gold", "Gem"]).Select(kind => $"ResourceReward{kind}")),
         ("UI", [.. Names<ChestType>(), .. Names<ModeGroup>()]),
         ("Upgrade", Names<ItemPropertyType>()),
     ];

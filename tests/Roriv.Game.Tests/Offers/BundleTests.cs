@@ -15,7 +15,8 @@ public sealed class BundleTests
         using var game = Playtest.InLobby(player => player.Gems = 100);
         game.Server.OfferBundles(new Dictionary<string, BundleDeal>
         {
-            ["sack"] = new(new("Sack", "", ""), Server.Offers.Formation.OneItem, Price.InGems(10), [Server.Rewards.Reward.Gold(500)])
+            ["sack"] = new(new("Sack", "", ""), Server.Offers.Formation.OneItem,
+                Price.InGems(10), [Server.Rewards.Reward.Gold(500)])
             {
                 Limit = 3,
             },
@@ -88,7 +89,8 @@ public sealed class BundleTests
             player.AddHero(3);
         }).Dismiss().OpenOffers();
         var (skin, pack) = (Weekly("skin"), Weekly("hero"));
-        game.Click($"Bundle {skin.Id}").WaitForPage("BuySkinPopUp").Wait(0.5f).Click("BuySkinPopUp/Price").Confirm(Sure).Unpack(1);
+        game.Click($"Bundle {skin.Id}").WaitForPage("BuySkinPopUp").Wait(0.5f);
+        game.Click("BuySkinPopUp/Price").Confirm(Sure).Unpack(1);
         Assert.Equal(("Shop", 100 - skin.Price.Cost), (game.TopPage, game.Account.Gems));
         Assert.Single(game.Account.Skins[3]);
 
@@ -97,6 +99,28 @@ public sealed class BundleTests
         game.Click("CharacterDetail/Price").Confirm("SureToBuyFromCashPopUp").TapThrough();
         Assert.Equal(1000 - pack.Price.Cost, game.Wait(1).Account.Cash);
         Assert.DoesNotContain(Data.Instance.SShop.Shop.BundlePacks, bundle => bundle.Id == pack.Id);
+    }
+
+    [Fact]
+    public void A_pass_skins_page_leads_to_the_pass_tab_which_follows_a_new_season()
+    {
+        using var game = Playtest.InLobby().Open("CharacterDetail", new CharacterDetailPageData(1, 1, false)).Wait(1);
+        var pass = Data.Instance.SBattlePass.BattlePass;
+        var oldName = pass.CurrentBattlePass.DisplayInfo.Name.EN;
+        Assert.True(game.Click("InPass").WaitForPage("Shop").Wait(1.5f).IsVisible("PremiumPlus") && game.Shows(oldName));
+
+        game.Skip(pass.EndTime - Clock.Now).WaitUntil(() => pass.CurrentBattlePass.DisplayInfo.Name.EN != oldName).Wait(2);
+        Assert.Equal((true, false), (game.Shows(pass.CurrentBattlePass.DisplayInfo.Name.EN), game.Shows(oldName)));
+    }
+
+    [Fact]
+    public void Too_few_gems_lead_from_an_offer_to_the_gem_tab_and_from_there_to_the_lobby()
+    {
+        using var game = Start(player => player.Gems = 19);
+        game.Click($"{HeroOffer}/Price").Confirm("OpenShopPopUp").WaitForPage("Shop").Wait(2);
+
+        Assert.True(game.IsVisible("Pack gems-30"));
+        Assert.False(game.Dismiss().IsVisible(HeroOffer));
     }
 
     [Fact]

@@ -46,7 +46,8 @@ public sealed class BundleTests : IDisposable
     [InlineData("newHero_1", "2X")]
     [InlineData("play15_3", "3X")]
     public void A_claim_follows_from_the_shops_prices(string id, string claim) =>
-        Assert.Equal(claim, $"{Bundles.Single(each => each.Key.StartsWith(id, StringComparison.Ordinal)).Value!["Worthiness"]!["0"]}");
+        Assert.Equal(claim, (string?)Bundles
+            .Single(each => each.Key.StartsWith(id, StringComparison.Ordinal)).Value!["Worthiness"]!["0"]);
 
     [Fact]
     public void The_weeks_bundles_stay_for_a_week_and_hold_only_heroes_and_skins_that_may_be_sold_to_him()

@@ -106,6 +106,7 @@ internal sealed class SoakRun
         new WayHome(game, random, journal, player, watch).Walk();
         journal.Note("audit");
         Audit.Check(game);
+        Audit.CheckCups(game);
         tally.Audits++;
         game.ForgetHistory();
     }

@@ -1,3 +1,5 @@
+using Roriv.Game.Tutorials;
+
 namespace Roriv.Tools.Soak;
 
 /// <summary>Looks for the way to a quiet lobby, with nothing but keys and mouse. Where there is none, the soak fails.</summary>
@@ -13,8 +15,13 @@ internal sealed class WayHome(Playtest game, Random random, Journal journal, Ran
 
     private readonly Pupil pupil = new(game);
 
+    /// <summary>They often run out before the lessons do, so that the next spell's mishaps meet one in its middle.</summary>
+    private int hintsToFollow = random.Next(4, 40);
+
+    private bool FollowsHint => hintsToFollow > 0 && Pupil.Hinted != null;
+
     private bool IsHome =>
-        game is { Scene: "MainMenu", TopPage: "UIManager" } && game.CanClick("BattleButton") && Pupil.Hinted == null
+        game is { Scene: "MainMenu", TopPage: "UIManager" } && game.CanClick("BattleButton") && !FollowsHint
         && PhysicalBack.physicalBackState && PhysicalBack.replaceBackAction == null;
 
     public void Walk()
@@ -36,8 +43,11 @@ internal sealed class WayHome(Playtest game, Random random, Journal journal, Ran
     private void Step()
     {
         // Chance alone would never get through the first battle, nor far along the lessons after it.
-        if (Pupil.Lesson != null && (Pupil.Hinted != null || game.Scene != "MainMenu") && random.Chance(0.95))
+        var isInLessonBattle = game.Scene != "MainMenu" && TutorialManager.Existing?.TutorialState() == true
+            && Data.Instance.SBattleData.matchMake.mode != GameMode.Try;
+        if ((FollowsHint || isInLessonBattle) && random.Chance(0.95))
         {
+            hintsToFollow -= FollowsHint ? 1 : 0;
             pupil.Step();
             return;
         }

@@ -21,10 +21,11 @@ public sealed class OfferButtonView(RunningOffer offer, Action callback, Action 
     {
         var banner = OffersData.Settings.OfferBannerDatas.Find(entry => entry.Id == bundle.Id)?.bannerSprite;
         var claim = bundle.WorthFor(MarketplaceManager.Instance.marketPlaceType);
-        return Kit.Pressable(Group(
+        var view = Group(
             (banner is null ? NoBannerView() : WithBannerView(banner)).Pin(Anchor.Top),
             ShopLook.Tag(Kit.Title(claim, 22), Kit.Title(ItemPriceLabel.CaptionOf(claim), 20)).Tall(36).Pin(Anchor.Top, 0, -18),
-            new OfferCountdown(finish, height: 36).Until(offer.EndTime).Pin(Anchor.Bottom)).Sized(160, 132).Named("OfferButton"), OnClick);
+            new OfferCountdown(finish, height: 36).Until(offer.EndTime).Pin(Anchor.Bottom));
+        return Kit.Pressable(view.Sized(160, 132).Named("OfferButton"), OnClick);
     }
 
     private static Node NoBannerView() => Group(Kit.Icon("offer", 72)).Sized(114).Named("PlainOffer")

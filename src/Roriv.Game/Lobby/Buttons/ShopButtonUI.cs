@@ -42,7 +42,8 @@ public sealed class ShopButtonUI : LobbyButton
     protected override void OnCreated()
     {
         this.Listen("ResetTabsNotification", SetNotificationState);
-        this.Listen("ResetShopTabsData", SetNotificationState);
+        this.Listen(
+            SocketIOController.Instance, socket => ref socket.GetShopComplete, (Models.Shop _) => SetNotificationState());
     }
 
     private void ShowState()

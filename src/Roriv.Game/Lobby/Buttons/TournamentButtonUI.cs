@@ -1,3 +1,5 @@
+using Roriv.Game.Events.Tournaments.Listing;
+
 namespace Roriv.Game.Lobby.Buttons;
 
 /// <summary>Opens the tournaments and sums them up: rewards that wait, attempts left, and those that can be joined.</summary>
@@ -66,6 +68,11 @@ public sealed partial class TournamentButtonUI : LobbyButton
     protected override void OnCreated()
     {
         this.Listen(SocketIOController.Instance, socket => ref socket.GetAllTournamentsComplete, GetAllTournamentsComplete);
+        this.Listen(TournamentsManager.SummaryChanged, () =>
+        {
+            if (Node.ActiveInTree)
+                OnEnabled();
+        });
         this.Listen("UnlockTournament", () =>
         {
             SaveManager.Save(HandKey, true);

@@ -1,6 +1,6 @@
 namespace Roriv.Game.Shop.Offers;
 
-/// <summary>A clock and the time left. It goes on whenever it is shown again, and never ends inside the call that starts it.</summary>
+/// <summary>The time left. It goes on whenever it is shown again, and never ends inside the call that starts it.</summary>
 public sealed class OfferCountdown(Action finish, float height = 42) : Component
 {
     private readonly TimerManager timer = new(Kit.Title("", Math.Max(20, height * 0.56f)));

@@ -36,7 +36,7 @@ public sealed class OffersData
         arenaBundleValue = new()
         {
             expireTimeHour = 24,
-            arenaOffers = [.. Enumerable.Range(1, Art.Arenas - 1).Select(arena => new ArenaBundle(arena, $"arenaBundle_{arena}"))],
+            arenaOffers = [.. Enumerable.Range(1, Art.Arenas - 1).Select(i => new ArenaBundle(i, $"arenaBundle_{i}"))],
         },
     };
 

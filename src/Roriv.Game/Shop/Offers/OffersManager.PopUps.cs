@@ -11,7 +11,8 @@ public sealed partial class OffersManager
 
     private static readonly OfferType[] PopUpOrder =
     [
-        OfferType.GetNewHero, OfferType.LoseByHero, OfferType.PlayByHero, OfferType.Resource, OfferType.Arena, OfferType.PlayCount,
+        OfferType.GetNewHero, OfferType.LoseByHero, OfferType.PlayByHero,
+        OfferType.Resource, OfferType.Arena, OfferType.PlayCount,
     ];
 
     /// <summary>No offer has popped up in this run.</summary>

@@ -22,10 +22,10 @@ public sealed partial class OffersManager : Singleton<OffersManager>
             case (OfferType.GetNewHero, int heroId):
                 StartIf(book.Ensure(new NewHeroData { heroId = heroId }), isDue: true);
                 break;
-            case (OfferType.LoseByHero, int heroId) when book.Ensure(new LoseHeroData { heroId = heroId }) is { state: true } lost:
+            case (OfferType.LoseByHero, int id) when book.Ensure(new LoseHeroData { heroId = id }) is { state: true } lost:
                 StartIf(lost, ++lost.loseCount >= Rules.loseByHeroOfferValue.loseCount);
                 break;
-            case (OfferType.PlayByHero, int heroId) when book.Ensure(new PlayHeroData { heroId = heroId }) is { state: true } used:
+            case (OfferType.PlayByHero, int id) when book.Ensure(new PlayHeroData { heroId = id }) is { state: true } used:
                 StartIf(used, ++used.playCount >= Rules.playByHeroOfferValue.playCount);
                 break;
             case (OfferType.PlayCount, _):

@@ -18,7 +18,8 @@ public sealed record RunningOffer(List<OfferBundleLocalData> Slots)
     /// <summary>The offers that can be bought now, kind after kind, the newest of each first.</summary>
     public static IEnumerable<RunningOffer> Of(params OfferType[] kinds) =>
         kinds.Select(OfferBook.Open)
-            .SelectMany(book => book.Entries.Where(book.IsRunning).OrderByDescending(entry => entry.offerTime).Select(book.OfferOf))
+            .SelectMany(book =>
+                book.Entries.Where(book.IsRunning).OrderByDescending(entry => entry.offerTime).Select(book.OfferOf))
             .OfType<RunningOffer>()
             .Where(offer => offer.Lead is not null);
 

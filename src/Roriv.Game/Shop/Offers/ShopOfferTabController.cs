@@ -37,7 +37,7 @@ public sealed class ShopOfferTabController : TabControllerBase
         content.Refill(OfferTile.InRows(tiles), row => Row(ShopLook.Gap, row));
     }
 
-    /// <summary>The cards stay until the new catalogue is there. An answer that selects no tab replaces them all the same.</summary>
+    /// <summary>The cards stay until the new catalogue is there. An answer that selects no tab replaces them too.</summary>
     protected override void ResetTabData()
     {
         base.ResetTabData();

@@ -41,7 +41,8 @@ public sealed class ShopBattlePassPremiumRewardManager(bool isPlus, PurchasePric
         worth = ShopLook.Tag(Kit.Title($"{line.Worthiness}x", 34), Kit.Title(Strings.Entry("UI", "Value"), 22)).Tall(52);
         var goods = Column(gap: 10,
                 Row(gap: 14,
-                    Kit.Image(Picture.Load(isPlus ? "progress/pass-plus" : "progress/pass-premium"), 64), line.Title(42), Spacer(), worth)
+                    Kit.Image(Picture.Load(isPlus ? "progress/pass-plus" : "progress/pass-premium"), 64),
+                    line.Title(42), Spacer(), worth)
                     .FillWidth().Tall(60),
                 Column(gap: 0, Grid(Math.Min(MostColumns, (rewardItems.Count + 2) / 2), gap: 8, rewardItems)).Fill())
             .Set(column => column.Grey = IsPurchased ? 1 : 0);
@@ -52,7 +53,9 @@ public sealed class ShopBattlePassPremiumRewardManager(bool isPlus, PurchasePric
 
     /// <summary>A currency or cards show their sum; all else is counted.</summary>
     private static Node ShopBattlePassRewardItem(RewardSum sum) => Row(gap: 4,
-            sum.First is ChestRewardModel or BannerRewardModel ? Kit.Image(Goods.PictureOf(sum.First), 80) : Goods.View(sum.First, 84),
+            sum.First is ChestRewardModel or BannerRewardModel
+                ? Kit.Image(Goods.PictureOf(sum.First), 80)
+                : Goods.View(sum.First, 84),
             Kit.Title(RewardAmount.Of(sum.First) is null ? $"X{sum.Value}" : $"{sum.Value}", 26).FillWidth().Tall(40))
         .Padded(6, 0).Sized(156, 98).With(Kit.Well());
 
@@ -61,7 +64,8 @@ public sealed class ShopBattlePassPremiumRewardManager(bool isPlus, PurchasePric
         Kit.Paragraph(isPlus ? BundleLook.OfferText("PlusPitch") : BundleLook.OfferText("PremiumPitch"), 24)
             .Tinted(Palette.Lilac).AlignedTo(TextAlign.Start).FillWidth().Tall(76),
         IsPurchased
-            ? Row(gap: 12, Kit.Icon("check", 48), Kit.Title(BundleLook.OfferText("Purchased"), 32).Tinted(Palette.Pistachio.Light))
+            ? Row(gap: 12,
+                    Kit.Icon("check", 48), Kit.Title(BundleLook.OfferText("Purchased"), 32).Tinted(Palette.Pistachio.Light))
                 .Sized(320, 76).With(Kit.Well()).Named("Purchased")
             : price is null ? null : new ItemPriceLabel(height: 80) { Tone = Palette.Saffron }.Wide(320).Init(price, buy).Node);
 }

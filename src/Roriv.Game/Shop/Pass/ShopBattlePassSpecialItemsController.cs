@@ -24,7 +24,8 @@ public sealed class ShopBattlePassSpecialItemsController : Component
         var items =
             from line in new PassLine[] { new(IsPlus: true), new(IsPlus: false) }
             from reward in line.Rewards
-            where reward is AvatarRewardModel or BannerRewardModel or LobbyThemeRewardModel or EmojiRewardModel or SprayRewardModel
+            where reward is AvatarRewardModel or BannerRewardModel or LobbyThemeRewardModel
+                or EmojiRewardModel or SprayRewardModel
             select ShopBattlePassSpecialitem(reward, line);
         return Row(gap: 8, sprecialItems = [.. items.Take(MostItems)]).Tall(136);
     }

@@ -11,6 +11,7 @@ public sealed partial class ShopBattlePassTabController
     private const float tabsIntoTimeDifference = 0.1f;
 
     private Node content = null!;
+    private OfferCountdown timer = null!;
     private List<ShopBattlePassPremiumRewardManager> panels = [];
     private ShopBattlePassSpecialItemsController specialItemController = null!;
 
@@ -45,8 +46,10 @@ public sealed partial class ShopBattlePassTabController
     /// <summary>If the paid lines have a theme, it plays behind the tab, silently.</summary>
     private static void ShowSeasonTheme(Node background)
     {
-        if (Road.premiumRewards.Concat(Road.premiumPlusRewards).OfType<LobbyThemeRewardModel>().FirstOrDefault() is { } theme)
-            Data.Instance.lobbiesData.InstantiateLobbyTheme(theme.Value.Id, background).Get<LobbyTheme>()?.MuteTheme();
+        if (Road.premiumRewards.Concat(Road.premiumPlusRewards).OfType<LobbyThemeRewardModel>().FirstOrDefault() is not { } theme)
+            return;
+        Data.Instance.lobbiesData.InstantiateLobbyTheme(theme.Value.Id, background).Get<LobbyTheme>()?.MuteTheme();
+        background.Add(new Box(Palette.Night.WithAlpha(0.45f)).Fill());
     }
 
     /// <summary>The best that the paid lines hold: a hero before a skin, and premium plus before premium.</summary>
@@ -61,7 +64,7 @@ public sealed partial class ShopBattlePassTabController
     private Node Showcase() => Column(gap: 4,
         Kit.Title(BattlePassData.Settings.SeasonTitle(Road.Id), 30).Tinted(Palette.Saffron.Light),
         Kit.Title(new Phrase(() => Road.DisplayInfo.Name.Text), 52).FillWidth().Tall(66),
-        new OfferCountdown(FetchNextSeason, height: 46).Until(Season.EndTime),
+        timer = new OfferCountdown(FetchNextSeason, height: 46).Until(Season.EndTime),
         Group(Hero()).Fill(),
         specialItemController = new ShopBattlePassSpecialItemsController());
 

@@ -45,7 +45,8 @@ public sealed partial class ShopBattlePassTabController : TabControllerBase
     {
         base.OnCreated();
         // The pass's page stores this answer, and may hear it second.
-        this.Listen(SocketIOController.Instance, socket => ref socket.GetBattlePassComplete, (_, _) => CallLater(FollowSeason, 0));
+        this.Listen(SocketIOController.Instance, socket => ref socket.GetBattlePassComplete,
+            (_, _) => CallLater(FollowSeason, 0));
     }
 
     private static void FetchNextSeason() => BattlePassManager.Existing?.GetBattlePassData();
@@ -94,5 +95,7 @@ public sealed partial class ShopBattlePassTabController : TabControllerBase
     {
         if (IsShown && IsStale)
             ShowTab();
+        else if (IsShown)
+            timer.Until(Season.EndTime);
     }
 }

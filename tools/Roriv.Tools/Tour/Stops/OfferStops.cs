@@ -56,8 +56,7 @@ internal sealed class OfferStops : IStops
         player.BundlesBought["lowGold_2"] = new(Round: 0, Count: 1);
     }
 
-    private static string SkinCard() =>
-        $"Bundle {Data.Instance.SShop.Shop.BundlePacks.Find(bundle => bundle.Id.StartsWith("skin", StringComparison.Ordinal))!.Id}";
+    private static string SkinCard() => $"Bundle {PriceFacts.PackOf(reward => reward is SkinRewardModel)!.Id}";
 
     private static Playtest Start(Setup setup) =>
         Playtest.LoggingIn(Rich, setup with { Happenings = Happenings.Offers }).WaitForPage(HeroOffer).Wait(1);
@@ -115,8 +114,9 @@ internal sealed class OfferStops : IStops
             [(Layout.TwoHeroesThreeItems, [.. Stars, .. Items[..3]]), (Layout.OneItem, [Cosmetics[2]])],
         ];
         var game = Playtest.InLobby(Rich, setup);
+        var name = new Localized("Festival bundle", "بستهٔ جشن", "Şenlik paketi");
         game.Server.OfferBundles(pages[page].ToDictionary(each => $"{each.Layout}", each =>
-            new BundleDeal(new("Festival bundle", "بستهٔ جشن", "Şenlik paketi"), each.Layout, Price.InGems(200), each.Rewards)
+            new BundleDeal(name, each.Layout, Price.InGems(200), each.Rewards)
             {
                 Background = "bundle-sunset.svg",
             }));

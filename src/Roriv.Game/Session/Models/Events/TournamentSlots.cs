@@ -63,7 +63,8 @@ public enum TournamentSlotType
 {
     FreePrice,
     ResourcePrice,
-    ComingSoon = 3,
+    SkuPrice,
+    ComingSoon,
     Lottery,
     PlayChance,
     PlayRecovery,

@@ -2,7 +2,7 @@ using Roriv.Game.Rewards;
 
 namespace Roriv.Game.Shop.Offers.Cards;
 
-/// <summary>One group of a bundle's rewards. Most kinds are their picture of the shop: a heap, a chest, a framed portrait.</summary>
+/// <summary>One group of a bundle's rewards. Most kinds are their picture of the shop: a heap, a chest, a portrait.</summary>
 public class BaseBundleRewardItem(BaseRewardModel reward, float size, BundleRewardItemFrom callFrom) : Component
 {
     private Node icon = null!;

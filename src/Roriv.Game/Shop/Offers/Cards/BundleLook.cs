@@ -10,7 +10,7 @@ public static class BundleLook
 
     private static readonly Color[] ArenaTints =
     [
-        .. new uint[] { 0x8FCB4A, 0xF0607A, 0x3FA7F5, 0xFFB24E, 0x3FD0C6, 0xE88A58, 0xB46CF0, 0x8CCBFF, 0xF05AA8, 0x7C6BF0 }
+        .. new uint[] { 0x8FCB4A, 0xF0607A, 0x3FA7F5, 0xFFB24E, 0x3FD0C6, 0x8CCBFF, 0xB46CF0, 0xE88A58, 0xF05AA8, 0x7C6BF0 }
             .Select(tint => Color.Hex(tint)),
     ];
 
@@ -59,7 +59,7 @@ public static class BundleLook
     public static Node NamePlate(Color edge, params IEnumerable<IElement?> words) => Row(gap: 8, words).Padded(20, 0).Tall(46)
         .With(new Box(Palette.Night, Box.Round) { Edge = edge, EdgeWidth = 3 });
 
-    /// <summary>Rewards side by side over their amounts, with a plus between them. They share the width that it is given.</summary>
+    /// <summary>Rewards side by side over their amounts, with a plus between them. They share its width.</summary>
     public static Node Tiles(IReadOnlyList<BaseBundleReward> groups, float size, BundleRewardItemFrom from) =>
         Row(gap: 16, groups.Select((group, i) => Column(gap: 0,
                 BaseBundleRewardItem.Of(group, size, from), BaseBundleValueItem.Of(group, 34))

@@ -1,5 +1,3 @@
-using Roriv.Game.Heroes.Purchases;
-
 namespace Roriv.Game.Shop.Offers.Cards;
 
 /// <summary>The card of a general bundle or an arena's offer. A click anywhere on it is a click on its price.</summary>
@@ -51,7 +49,7 @@ public sealed partial class BundleShopItem(BundlePacks bundlePacks) : OfferTile
     }
 
     /// <summary>Given the bundle, that pop-up buys it by itself.</summary>
-    private void ShowSkin(SkinValueModel skin) => PageManager.Instance.ShowPageByName(nameof(BuySkinPopUp), data: new SkinPopUpData
+    private void ShowSkin(SkinValueModel skin) => PageManager.Instance.ShowPageByName("BuySkinPopUp", data: new SkinPopUpData
     {
         heroId = skin.HeroId,
         skinId = skin.SkinId,

@@ -15,6 +15,7 @@ public abstract class BoardRow : Component, IPooledObject
 
     private readonly Node root = Group().Fill();
     private readonly Button clickableButton;
+    private Label? scoreLabel;
     private bool isStale;
 
     protected BoardRow() => clickableButton = new Button(() =>
@@ -35,6 +36,8 @@ public abstract class BoardRow : Component, IPooledObject
     public static Node RankMarker(int rank, float size = 72) => MetalOf(rank) is { } metal
         ? Kit.StarBadge(Kit.Title($"{rank}", size * 0.48f), metal.Light, size).Named("Rank")
         : Kit.Title(rank < 1 ? "-" : $"{rank}", size * 0.46f).Sized(size).Named("Rank");
+
+    public static Tone? MetalOf(int rank) => rank >= 1 && rank <= Metals.Length ? Metals[rank - 1] : null;
 
     /// <summary>Opens the menu of the player or clan that the row shows.</summary>
     public abstract void ShowBoxPopUp();
@@ -71,6 +74,11 @@ public abstract class BoardRow : Component, IPooledObject
     /// <summary>What stands between the rank and the score. Put a <c>Spacer()</c> after what belongs to the start.</summary>
     protected abstract IEnumerable<IElement?> Cells();
 
+    protected virtual Node ScoreMark(float size) => Kit.Icon(ScoreIcon, size);
+
+    /// <summary>For a score that changes while the rest of the row stays.</summary>
+    protected void ShowScore() => scoreLabel?.Text = $"{Score}";
+
     protected Label NameLabel(float width) => Kit.Title("", 32).Verbatim().WideBetween(0, width).Tall(42).Named("Name")
         .Tinted(isMe ? Palette.Saffron.Light : Palette.Cream);
 
@@ -80,8 +88,6 @@ public abstract class BoardRow : Component, IPooledObject
     protected override void OnEnabled() => isStale |= isMe;
 
     protected override void OnLateFrame() => CheckVisibility();
-
-    private static Tone? MetalOf(int rank) => rank >= 1 && rank <= Metals.Length ? Metals[rank - 1] : null;
 
     private void CheckVisibility()
     {
@@ -109,6 +115,6 @@ public abstract class BoardRow : Component, IPooledObject
         : Kit.Card();
 
     private Node ScorePill() => Row(gap: 0,
-            Kit.Icon(ScoreIcon, 42), Spacer(), Kit.Title($"{Score}", 32).Tinted(Palette.Saffron.Light).WideBetween(0, 104))
+            ScoreMark(42), Spacer(), scoreLabel = Kit.Title($"{Score}", 32).Tinted(Palette.Saffron.Light).WideBetween(0, 104))
         .Padded(10, 0, 16, 0).Sized(176, 56).With(new Box(Palette.Night.WithAlpha(0.72f), 18)).Named("Score");
 }

@@ -1,0 +1,54 @@
+using Roriv.Game.Shop.Offers;
+using Roriv.Game.Shop.Offers.Cards;
+
+namespace Roriv.Game.Events.Tournaments.Detail;
+
+/// <summary>The tab "Shop": the bundles of the catalogue that belong to a tournament.</summary>
+public sealed class TournamentShopTabController : Component
+{
+    private const int LeastBundles = 3;
+    private const float CardDelay = 0.15f;
+
+    private readonly Label title = Kit.Title("", 40);
+    private readonly Countdown time = new();
+    private readonly Node content = Grid(columns: 2, gap: 24);
+
+    /// <summary>One entry for each of its bundles, and an empty one for a bundle that the shop doesn't sell.</summary>
+    public static List<OfferPopUpData?> OffersOf(TournamentSlot slot, TournamentDetail? detail)
+    {
+        if (!Data.Instance.SShop.receiveData || detail is not { bundleIds: { Count: >= LeastBundles } ids } || ids.Contains(""))
+            return [];
+
+        return ids.ConvertAll(id => BundleSale.Find(id) is not { } bundle ? null : new OfferPopUpData
+        {
+            bundlePack = bundle,
+            offerData = new() { bundleId = id, offerTime = slot.endDate < bundle.ExpireDate ? slot.endDate : bundle.ExpireDate },
+        });
+    }
+
+    /// <param name="offers">At least one of them holds a bundle.</param>
+    public void ShowTab(List<OfferPopUpData?> offers)
+    {
+        var first = offers.First(offer => offer is not null)!;
+        title.Text = first.bundlePack.Name.Text;
+        time.Show(TournamentLook.TournamentText("EndTournament"), first.offerData.EndTime, SetFinishTimer);
+        var cards = content.Refill(
+            offers.Index().Where(offer => offer.Item?.bundlePack.Formation != Formation.ThreePowerPoint),
+            offer => OfferContent.CardOf(offer.Item?.bundlePack, offer.Index, BundleRewardItemFrom.Tournament));
+        foreach (var (turn, card) in cards.OfType<OfferBundleShopItem>().Index())
+            card.PlayAnimation(turn * CardDelay);
+    }
+
+    protected override Node Build() =>
+        Column(gap: 24, Row(gap: 24, title, time.InPill(52)), content).With(Kit.PanelGround());
+
+    private void SetFinishTimer()
+    {
+        BundleSale.Reload();
+        EventManager.Instance.SendGlobalEvent("ClaimAllRewardInBundle");
+
+        // When the tournament ends with its offer, the page has left already.
+        if (Node.GetInParent<Page>() is { isActivated: true })
+            PageManager.Instance.BackToLastPage();
+    }
+}

@@ -1,0 +1,41 @@
+using Roriv.Game.Shop;
+using static Roriv.Game.Events.Tournaments.TournamentLook;
+
+namespace Roriv.Game.Events.Tournaments.Listing;
+
+/// <summary>Offers a tournament that has just begun. It is opened with its id.</summary>
+public sealed class TournamentOfferPopUpController : PopUpPage
+{
+    private const float CardWidth = 1808, CardScale = 0.87f;
+
+    private readonly Node content = Group().Sized(CardWidth, 432).Scaled(CardScale);
+    private TournamentSlotController? slotController;
+
+    public override void ShowPage(object? data)
+    {
+        if (data is string tournamentId)
+            Init(tournamentId);
+        if (slotController is null)
+            Back();
+    }
+
+    public override void HidePage(object? data) => Checkout.Uncover();
+
+    public void BuyTournamentBtnClick() => slotController?.JoinTournamentButton();
+
+    protected override Node BuildView() => Kit.PopUp(TournamentText("OfferTitle"), onClose: Back,
+        Kit.Text(TournamentText("OfferText"), 34),
+        Group(content).Sized(CardWidth * CardScale, 432 * CardScale),
+        Kit.Answers(TournamentText("Later"), Back, TournamentText("Join"), BuyTournamentBtnClick));
+
+    private void Init(string tournamentId)
+    {
+        TournamentSlotController.MarkSeen(TournamentSlotController.SeenStarted, tournamentId);
+        if (TournamentFacts.Listed(tournamentId) is not { ModeLook: not null } tournament)
+            return;
+
+        content.DestroyChildren();
+        slotController = content.Add(new TournamentSlotController(comeFromPopUp: true));
+        slotController.Init(tournament, owner: null);
+    }
+}

@@ -1,0 +1,111 @@
+using Roriv.Game.Tests.Shop;
+using Roriv.Server;
+
+namespace Roriv.Game.Tests.Tournaments;
+
+/// <summary>Joining a cup, and all that is done on its page.</summary>
+public sealed class CupPageTests
+{
+    [Theory]
+    [InlineData(0)]
+    [InlineData(987_654)]
+    public void A_veteran_is_offered_a_cup_at_any_date_and_joins_it_from_the_offer(int minutes)
+    {
+        var setup = new Setup { StartAs = StartAs.Veteran, Happenings = Happenings.Tournaments };
+        using var game = Playtest.InLobby(setup with { Now = setup.Now.AddMinutes(minutes) });
+
+        game.WaitForPage("TournamentOfferPopUp").Wait(1).Click("TournamentOfferPopUp/Confirm").Wait(1);
+        game.Confirm(game.TopPage!).WaitForRanking();
+
+        Assert.Equal(3, game.Hearts());
+        game.Press(Key.Escape).WaitForCups().Press(Key.Escape).WaitForPage("UIManager");
+    }
+
+    [Fact]
+    public void A_win_flies_into_his_row_and_costs_no_heart_and_gives_no_trophies()
+    {
+        using var game = Playtest.AmongCups(minute: 21);
+        var trophies = game.Account.Trophies;
+
+        game.OpenCups().ClickInCup("quick", "Price").Confirm("SureToBuyPopUp").WaitForRanking().FightInCup(wins: true);
+
+        Assert.Equal("0", game.Frames(2).OwnScore());
+        game.WaitForText("+10").Wait(3);
+        Assert.Equal(("10", 3, trophies), (game.OwnScore(), game.Hearts(), game.Account.Trophies));
+        Assert.True(game.IsVisible("GoldCounter"));
+        game.Press(Key.Escape).WaitForCups().Press(Key.Escape).WaitForPage("UIManager").Wait(1);
+        Assert.Equal("3", game.TextOf("TournamentHearts"));
+        Assert.True(game.OpenLog().Wait(1).Shows("Quick cup"));
+    }
+
+    [Fact]
+    public void The_gold_cup_charges_once_on_a_slow_line_refills_the_hearts_and_sells_a_bundle()
+    {
+        using var game = Playtest.AmongCups(player => (player.Gold, player.Gems) = (200, 100));
+        game.OpenCups().ClickInCup("gold", "Price").WaitForPage("UseGemPopUp");
+        Assert.Equal("15", game.TextOf("GemPrice"));
+        game.Wires.Delay = 1;
+        game.Confirm("UseGemPopUp").WaitForRanking();
+        game.Wires.Delay = 0;
+        Assert.Equal((0, 85), (game.Wait(3).Account.Gold, game.Account.Gems));
+
+        game.PlayCup("gold", 2, 2).FightInCup(wins: false).WaitForPage("SureToBuyTournamentHeartPopUp");
+        game.Click("SureToBuyTournamentHeartPopUp/Price").Confirm("UseGemPopUp");
+        foreach (var hearts in (int[])[1, 2, 3])
+            game.WaitUntil(() => game.Hearts() == hearts, seconds: 1);
+        Assert.Equal(70, game.Account.Gems);
+
+        game.Click("TournamentDetail/Shop").Wait(1.5f).Click("Offer cup-gold-1/Price").Unpack("GoldCard");
+        Assert.True(game.WaitForPage("TournamentDetail").Wait(1).IsVisible("EmptyOffer"));
+        Assert.Equal((1200, 30), (game.Account.Gold, game.Account.Gems));
+        game.AssertEqualsAFreshLogin();
+    }
+
+    [Fact]
+    public void Without_a_fee_he_waits_for_a_heart_and_a_cancelled_search_leads_back()
+    {
+        using var game = Playtest.AmongCups().PlayCup("quick", 2, 3, 6).EnterCup("quick");
+
+        game.Click("TournamentDetail/BattleButton").WaitForPage("SureToBuyTournamentHeartPopUp").Wait(0.5f);
+        Assert.Equal((true, false), (game.IsVisible("SureToBuyTournamentHeartPopUp/NextHeart"), game.CanClick("Price")));
+        game.Skip(TimeSpan.FromMinutes(5)).WaitForRanking().WaitUntil(() => game.Hearts() == 1);
+
+        game.Click("TournamentDetail/BattleButton").Wait(1.5f);
+        Game.Battle.Search.MatchMake.Instance.Exit();
+        Assert.Equal(1, game.WaitForRanking().Hearts());
+    }
+
+    [Fact]
+    public void A_closed_wallet_or_a_refusal_leaves_the_price_alive_and_each_payment_is_its_own()
+    {
+        using var game = Playtest.AmongCups(player => (player.Cash, player.Gold) = (70, 300)).OpenCups();
+
+        game.ClickInCup("prize", "Price").WaitForPage("SureToBuyFromCashPopUp").Press(Key.Escape).Wait(0.5f);
+        game.Server.Edit(game.PlayerId, player => player.Cash = 0);
+        game.ClickInCup("prize", "Price").Confirm("SureToBuyFromCashPopUp").Wait(1);
+        game.Server.Edit(game.PlayerId, player => player.Cash = 70);
+        game.ClickInCup("prize", "Price").Confirm("SureToBuyFromCashPopUp").WaitForRanking();
+
+        game.PlayCup("prize", 2, 2, 2).PlayCup("gold", 2, 2, 2);
+        foreach (var (series, question) in new[] { ("prize", "SureToBuyFromCashPopUp"), ("gold", "SureToBuyPopUp") })
+        {
+            game.Press(Key.Escape).WaitForCups().ClickInCup(series, "Enter").WaitForRanking();
+            game.Click("Recharge/Price").Confirm(question).WaitUntil(() => game.Hearts() == 3);
+        }
+
+        Assert.Equal((0, 0), (game.Account.Cash, game.Account.Gold));
+        game.AssertEqualsAFreshLogin();
+    }
+
+    [Fact]
+    public void The_guest_cup_shows_its_poster_until_a_phone_is_linked()
+    {
+        using var game = Playtest.AmongCups().OpenCups().ClickInCup("guest", "Enter");
+        Assert.EndsWith("poster-sign-up.svg", Assert.Single(game.Device.OpenedUrls));
+
+        game.Server.Edit(game.PlayerId, player => player.Phone = "+98-9120000000");
+        game.Press(Key.Escape).WaitForPage("UIManager").OpenCups();
+        game.ClickInCup("guest", "Price").Confirm("SureToBuyPopUp").WaitForRanking();
+        Assert.False(game.CanClick("TournamentDetail/Story") || game.CanClick("TournamentDetail/Shop"));
+    }
+}
