@@ -48,11 +48,20 @@ public sealed class Connection
     /// <summary>The account made over this connection, kept so that a repeated sign-up gets the same one.</summary>
     internal Credentials? SignedUp { get; set; }
 
-    /// <summary>Takes one text frame from the client.</summary>
+    /// <summary>Takes one text frame from the client. If that fails, he is sent away: he would ask again for ever.</summary>
     public void Receive(string frame) => server.Guarded(() =>
     {
-        if (IsOpen && frame.Length <= MaxFrameLength)
-            Read(frame);
+        try
+        {
+            if (IsOpen && frame.Length <= MaxFrameLength)
+                Read(frame);
+        }
+        catch (Exception) when (IsOpen)
+        {
+            send(Disconnect);
+            End();
+            throw;
+        }
     });
 
     /// <summary>Ends the connection, from either side. Ending it twice is harmless.</summary>
