@@ -1,4 +1,5 @@
 using Roriv.Game.Events.Tournaments;
+using Roriv.Game.Clans;
 using Roriv.Game.Clans.TeamUp;
 using Roriv.Game.Heroes;
 using Roriv.Game.Inbox;
@@ -47,5 +48,6 @@ public static class GameStart
         TeamUpContent.Define();
         ShopContent.Define();
         TournamentsContent.Define();
+        ClanContent.Define();
     }
 }

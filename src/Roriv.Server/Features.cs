@@ -95,6 +95,7 @@ internal sealed partial class Features
         AddParties(matches, rotation);
         AddTournaments(matches);
         AddBoardsAndReferrals();
+        AddClans();
         AddProfiles(claims);
         EmptyFeatures.Register(Router);
     }

@@ -21,8 +21,10 @@ public sealed record MadeUpResult(GameMode Mode, byte Place)
     public PlayerRewards Rewards { get; init; } = new() { TrophyPrevious = 20, TrophyNew = 28, PassTokens = 20 };
     public bool IsMvp { get; init; }
 
-    /// <summary>The player came with the second participant, whose id is "player-1".</summary>
+    /// <summary>The player came with the second participant, whose id is <see cref="SecondId"/>.</summary>
     public bool InParty { get; init; }
+
+    public string SecondId { get; init; } = "player-1";
 
     /// <summary>Leaves the lobby for a scene of nothing but the result pages.</summary>
     public Playtest ShowIn(Playtest game)
@@ -63,10 +65,10 @@ public sealed record MadeUpResult(GameMode Mode, byte Place)
             players.ToDictionary(player => player.pid, player => new MenuHeroAsset(Cast.Hero(player.heroId)!, skinId: 0)));
     }
 
-    private static MatchMakePlayer Participant(int pid, string ownId) => new()
+    private MatchMakePlayer Participant(int pid, string ownId) => new()
     {
         pid = (byte)pid,
-        playerId = pid == 0 ? ownId : $"player-{pid}",
+        playerId = pid switch { 0 => ownId, 1 => SecondId, _ => $"player-{pid}" },
         playerMetaData = new(Names[pid], "", [], pid % 2 == 0 ? new() { Id = "1", Name = "Persian Lions" } : null),
         heroId = pid + 1,
         heroLevel = 12 - pid,

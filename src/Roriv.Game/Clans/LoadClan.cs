@@ -1,12 +1,18 @@
 namespace Roriv.Game.Clans;
 
-// Not built yet: fetching the clan before its page is opened.
 /// <summary>Opens the details of any clan.</summary>
 public sealed class LoadClan : Component
 {
     public void Load(ClanReportData userData, Action? callback)
     {
-        callback?.Invoke();
-        PageManager.Instance.ShowPageByName("OtherClanDetail", saveLast: true);
+        var askedOn = PageManager.Instance.GetActivePage();
+        ClanManager.Instance.GetClanByID(userData.clanId, this, (outcome, clan) =>
+        {
+            // A slow answer must not pull the player out of wherever he has gone since.
+            if (outcome == Result.Fail || PageManager.Instance.GetActivePage() != askedOn)
+                return;
+            PageManager.Instance.ShowPageByName(Detail.OtherClanDetailPage.PageName, saveLast: true, clan);
+            callback?.Invoke();
+        });
     }
 }

@@ -1,3 +1,4 @@
+using Roriv.Game.Clans;
 using Roriv.Game.Clans.TeamUp.Chat;
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Events.Modes;
@@ -45,7 +46,8 @@ public static class LobbyContent
         new TournamentDetailManager(),
         new AddFriendsManager { pageName = "AddFriends" },
         new ChatManager { pageName = "Chat" },
-        new UnbuiltPage { pageName = "Profile" }.With(new ProfileLoader()),
+        new ClanPage { pageName = ClanPage.PageName },
+        new ProfileController(),
         new RewardManager(),
     ];
 
@@ -66,8 +68,8 @@ public static class LobbyContent
             new PageManager().Holding([lobby, .. StaticPages(), currencies, new PhysicalBack()]),
             new Canvas(SortingLayer.Overlay).Holding(new CurrencyRewardParticleManager([.. flights])),
             new BoxPopUpManager(),
+            new ClanManager(),
             new LoaderManager(),
-            new UnbuiltFeatures(),
         ];
     }
 }

@@ -1,9 +1,10 @@
 using Roriv.Game.Progression.Pass;
+using Roriv.Game.Progression.Profile;
 using Roriv.Game.Progression.Story;
 
 namespace Roriv.Game.Progression;
 
-/// <summary>The pages that the battle pass opens. The two roads are parts of the lobby's scene.</summary>
+/// <summary>The pages that the battle pass and the profile open. The two roads are parts of the lobby's scene.</summary>
 public static class ProgressionContent
 {
     public static void Define()
@@ -12,5 +13,6 @@ public static class ProgressionContent
         PageTemplates.Define("ConfirmPurchaseBattlePassPopUp", () => new ConfirmPurchasePopUp("Buy", "battle-pass"));
         PageTemplates.Define<BattlePassStoryPage>();
         PageTemplates.Define<BattlePassStoryPopup>();
+        ProfileContent.Define();
     }
 }

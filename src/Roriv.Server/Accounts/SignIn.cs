@@ -73,7 +73,8 @@ internal sealed class SignIn(Content content, NewPlayers newPlayers, People peop
         });
     }
 
-    private static string? ValidName(Request request)
+    /// <summary>The request's "Name", trimmed, if a player or a clan may bear it.</summary>
+    public static string? ValidName(Request request)
     {
         string name = request.Payload.Text("Name").Trim();
         bool isLegal = !name.Any(letter => "!\"#'/:;\\`".Contains(letter) || char.IsSurrogate(letter) || char.IsControl(letter));

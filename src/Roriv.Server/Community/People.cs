@@ -27,6 +27,8 @@ internal sealed class People(Residents residents, Presences presences)
     /// <summary>Lets a feature add its tags to every card that is made.</summary>
     public event Action<Person, Dictionary<string, string>>? Tagging;
 
+    public Func<Person, ClanTag?> ClanTagOf { get; set; } = _ => null;
+
     public Person Get(Store store, string id) => Find(store, id) ?? throw new KeyNotFoundException($"There is nobody {id}.");
 
     public Person? Find(Store store, string id) => Either(store, residents.Find(id), () => store.Find(id));
@@ -48,7 +50,7 @@ internal sealed class People(Residents residents, Presences presences)
             tags["BattlePass"] = account.Pass.Subscription == Subscription.Premium ? "0" : "1";
 
         Tagging?.Invoke(person, tags);
-        return new PlayerCard(account.Name, account.PublicId, tags);
+        return new PlayerCard(account.Name, account.PublicId, tags, ClanTagOf(person));
     }
 
     private Person? Either(Store store, Resident? resident, Func<Player?> findPlayer) =>

@@ -23,7 +23,7 @@ internal sealed class Boards
             $"CREATE INDEX players_by_trophies ON players ({Trophies} DESC, id)");
     }
 
-    // Not built yet: the clans, which are to list themselves here.
+    /// <summary>The clans list themselves here.</summary>
     public Func<Store, IEnumerable<BoardClan>> Clans { get; set; } = _ => [];
 
     public static Cycle PeriodOf(Board board, DateTimeOffset now) => board == Board.Weekly ? Cycle.Week(now) : Cycle.Season(now);

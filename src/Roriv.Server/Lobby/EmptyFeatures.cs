@@ -10,7 +10,6 @@ internal static class EmptyFeatures
     public static void Register(Router router)
     {
         router.ForPlayer("GetCalendarEvent", _ => new { Status = Answer.Ok, SeasonId = -1 });
-        router.ForPlayer("GetClan", _ => new { Status = "clan not found" });
     }
 
 }

@@ -29,7 +29,8 @@ internal sealed record Achievement(string Id, AchievementLevel[] Levels)
     public IEnumerable<int> UnclaimedBy(Player player) =>
         Enumerable.Range(1, LevelReachedBy(player)).Skip(player.Profile.LevelOf(Id));
 
-    private static AchievementLevel ReadLevel(JsonNode level) => new(
-        (int)level["MaxValue"]!,
-        new Reward(Enum.Parse<RewardType>((string)level["Reward"]!["Type"]!)) { Count = (int)level["Reward"]!["Value"]!["Count"]! });
+    private static AchievementLevel ReadLevel(JsonNode level) => new((int)level["MaxValue"]!, ReadReward(level["Reward"]!));
+
+    private static Reward ReadReward(JsonNode reward) =>
+        new(Enum.Parse<RewardType>((string)reward["Type"]!)) { Count = (int)reward["Value"]!["Count"]! };
 }

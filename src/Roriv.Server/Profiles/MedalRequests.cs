@@ -12,7 +12,8 @@ internal sealed class MedalRequests(Dictionary<string, Achievement> achievements
         router.ForPlayer("GetPlayerAchievements", request => new
         {
             AchievementsValue = ProgressOf(request.Player),
-            UnclaimedAchievements = achievements.Values.ToDictionary(entry => entry.Id, entry => Unclaimed(entry, request.Player)),
+            UnclaimedAchievements =
+                achievements.Values.ToDictionary(entry => entry.Id, entry => Unclaimed(entry, request.Player)),
         });
         router.ForPlayer("ClaimAchievement", Claim);
         router.ForPlayer("SetProfileMedal", PutInDeck);
@@ -41,8 +42,14 @@ internal sealed class MedalRequests(Dictionary<string, Achievement> achievements
         return claims.Settle(request, $"medal {id} {level}", Place.Achievements, unpaid, choice: default,
             (_, paid) => Describe(isRepeat ? "already claimed" : Answer.Ok, paid.FirstOrDefault()));
 
-        object Describe(string status, object? paid) =>
-            new { AchievementId = id, AchievementLevel = level, MedalIndex = slot, Status = status, Reward = paid ?? Answer.Empty };
+        object Describe(string status, object? paid) => new
+        {
+            AchievementId = id,
+            AchievementLevel = level,
+            MedalIndex = slot,
+            Status = status,
+            Reward = paid ?? Answer.Empty,
+        };
     }
 
     private static object PutInDeck(Request request)

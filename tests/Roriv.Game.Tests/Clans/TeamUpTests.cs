@@ -78,6 +78,32 @@ public sealed class TeamUpTests : IDisposable
     }
 
     [Fact]
+    public void A_refused_kick_leaves_open_the_request_that_came_meanwhile()
+    {
+        var mina = game.AddFriend("Mina");
+        var sara = game.AddTeammate();
+        game.Wires.Lose("KickTeamupPlayer");
+        game.Click("TeammateLeft/Hero").Click("KickTeamUpPlayer").WaitForPage("TeamUpKickPlayerPopUp").Click("Confirm");
+        mina.AskToJoinParty(game.PlayerId);
+        game.WaitForPage("TeamUpRequestPopUp").Wait(1);
+
+        game.Wires.Push("KickTeamupPlayerComplete", $$"""{"Error":"Team is busy","FriendId":"{{sara.Id}}"}""");
+        game.WaitForText("This team is busy").Wait(1);
+        Assert.Equal("TeamUpRequestPopUp", game.TopPage);
+        Assert.Equal("UIManager", game.Click("Cancel").Wait(1).TopPage);
+    }
+
+    [Fact]
+    public void A_figure_whose_hero_was_changed_while_it_loaded_is_dropped()
+    {
+        var sara = game.AddTeammate();
+        foreach (var heroId in (int[])[7, 8])
+            SocketIOController.Instance.GetSignalComplete!(new TeammateChangedHeroSignal { PlayerId = sara.Id, HeroId = heroId });
+        game.Wait(1);
+        Assert.Equal([8], game.Find("TeammateLeft").GetAllInChildren<HeroController>().Select(hero => hero.heroId));
+    }
+
+    [Fact]
     public void A_long_line_is_cut_in_the_bubble_and_stands_once_and_whole_in_the_open_chat()
     {
         const string line = "Stay close to me and I will take the left";

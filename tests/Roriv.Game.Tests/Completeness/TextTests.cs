@@ -28,6 +28,7 @@ public sealed class TextTests
         ("Quest_Global_InResult", Names<QuestGoalType>()),
         ("Quest_Hero_InResult", Names<QuestGoalType>()),
         ("Quest_Mode_InResult", Names<QuestGoalType>()),
+        ("ReportType", Names<ReportType>()),
         ("Reward", [.. Names<ChestType>(), .. Names<ChestType>("Confirmation")]),
         ("SignInError", [.. Names<SignInErrorReason>(), .. Names<SignInErrorReason>("Description")]),
         ("SignUp", Names<WarningType>()),

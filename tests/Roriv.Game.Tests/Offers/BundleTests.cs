@@ -102,9 +102,9 @@ public sealed class BundleTests
     }
 
     [Fact]
-    public void The_pass_heros_page_leads_to_the_pass_tab_which_follows_a_new_season()
+    public void A_pass_skins_page_leads_to_the_pass_tab_which_follows_a_new_season()
     {
-        using var game = Playtest.InLobby().Open("CharacterDetail", new CharacterDetailPageData(7, 0, false)).Wait(1);
+        using var game = Playtest.InLobby().Open("CharacterDetail", new CharacterDetailPageData(1, 1, false)).Wait(1);
         var pass = Data.Instance.SBattlePass.BattlePass;
         var oldName = pass.CurrentBattlePass.DisplayInfo.Name.EN;
         Assert.True(game.Click("InPass").WaitForPage("Shop").Wait(1.5f).IsVisible("PremiumPlus") && game.Shows(oldName));

@@ -60,7 +60,7 @@ public sealed class FriendsPageTests
 
         sara.Ask("SetReceiveFriendRequest", new { Value = false });
         Search(game, sara.PublicId).Click("Invite").WaitForText("Sara isn’t taking friend requests").Wait(1);
-        game.Fill("SearchInput", "nobody99").Click("Search").WaitForText("No player has this ID");
+        game.Fill("SearchInput", "nobody99").Click("Search").WaitForText("This ID is not valid");
     }
 
     [Fact]

@@ -10,6 +10,8 @@ internal static partial class Audit
         var (believed, stored) = (OnClient().ToList(), OnServer(game.Account).ToList());
         believed.AddRange(FriendsOnClient());
         stored.AddRange(FriendsOnServer(game));
+        believed.Add(ClanOnClient());
+        stored.Add(ClanOnServer(game));
         believed.AddRange(PartyOnClient());
         stored.AddRange(PartyOnServer(game));
         believed.AddRange(TutorialsOnClient());
@@ -26,6 +28,7 @@ internal static partial class Audit
         yield return Balances(player.gold, player.gem, player.rewardToken, player.GetCash());
         yield return Counters(Shown(CurrencyType.Gold), Shown(CurrencyType.Gem));
         yield return $"hero {player.selectedHero} selected";
+        yield return LookOnClient();
         foreach (var hero in player.heroes)
         {
             yield return Progress($"hero {hero.heroid}", hero.level, hero.cards);
@@ -48,6 +51,7 @@ internal static partial class Audit
         yield return Balances(player.Gold, player.Gems, player.RewardTokens, player.Cash);
         yield return Counters($"{player.Gold}", $"{player.Gems}");
         yield return $"hero {player.SelectedHero} selected";
+        yield return LookOnServer(player);
         foreach (var (id, hero) in player.Heroes)
         {
             yield return Progress($"hero {id}", hero.Level, hero.Cards);

@@ -17,6 +17,8 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         (1, NameInviter),
         (5, DressUp),
         (3, MeetFriends),
+        (3, VisitClan),
+        (4, ShowOff),
         (3, TeamUp),
         (3, () => ClickThrough("Chest ", "Confirm")),
         (2, () => ClickThrough("HeroesButton", "Hero ", random.OneOf("Upgrade", "Upgrade", "Item "), "Confirm")),

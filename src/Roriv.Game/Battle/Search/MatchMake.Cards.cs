@@ -42,13 +42,9 @@ public sealed partial class MatchMake
     {
         var player = Data.Instance.SPlayerProfile.player;
         var hero = player.heroes.Find(hero => hero.heroid == player.selectedHero) ?? new PlayerHero();
-        var card = player.profile.profileData.PlayerMetaData;
-
-        // Until the profile has been fetched, only the login knows the player's avatar, banner and medals.
-        var tags = card.Tags.Count > 0 ? card.Tags : player.tags;
         return new MatchMakePlayer
         {
-            playerMetaData = new MetaDataModel(player.name, player.PublicId, tags, card.Clan),
+            playerMetaData = player.Card,
             heroId = player.selectedHero,
             skinId = hero.selectedSkin,
             heroLevel = hero.level,

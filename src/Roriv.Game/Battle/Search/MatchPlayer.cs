@@ -105,7 +105,7 @@ public sealed class MatchPlayer(bool facesLeft) : Component
     private static Node Medal((string Id, int Level) medal)
     {
         var holder = Group().Sized(62);
-        VisualDataMenu.Instance.achievements.CloneMedal(medal.Id, medal.Level, holder)?.Scaled(0.85f);
+        VisualDataMenu.Instance.achievements.CloneMedal(medal.Id, medal.Level, holder);
         return holder;
     }
 }

@@ -102,7 +102,7 @@ public sealed partial class TeamUpUIMenu : Component
         forceToShowMenu = isComplete;
 
         // The stack is emptied, or the back key would lead from the lobby into the pages that were left.
-        if (isNews && MatchMake.Existing?.enableMatchMake != true)
+        if (isNews && !LobbyPage.isActivated && MatchMake.Existing?.enableMatchMake != true)
             PageManager.Instance.ShowPageByName(nameof(UIManager), flushStack: true);
     }
 }

@@ -55,9 +55,9 @@ public sealed partial class ThemePopupItem(LobbyThemeModel themeModel, Action<in
         var bundle = ThemeOffers.BundleOf(Id);
         purchasePrice = bundle?.Price ?? themeModel.Price;
         if (ThemeOffers.IsBattlePassReward(Id))
-            priceLabel.Init(purchasePrice, null, () => ThemeOffers.OpenBattlePass(Id), PriceLabelMode.BattlePass);
+            priceLabel.Init(purchasePrice, null, ThemeOffers.SourcesOf(Id).OpenBattlePass, PriceLabelMode.BattlePass);
         else if (ThemeOffers.IsCalendarEventReward(Id))
-            priceLabel.Init(purchasePrice, null, ThemeOffers.OpenCalendarEventPage, PriceLabelMode.CalendarEvent);
+            priceLabel.Init(purchasePrice, null, ThemeOffers.SourcesOf(Id).OpenCalendarEventPage, PriceLabelMode.CalendarEvent);
         else
             priceLabel.Init(purchasePrice, bundle?.Worthiness, OnClickBuyButton);
     }

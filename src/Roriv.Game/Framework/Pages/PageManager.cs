@@ -121,7 +121,7 @@ public sealed partial class PageManager : Component
 
         (adjustingPage, currentPage) = (true, null);
         Log.Guard(() => currentPage = FindOrMake(opening));
-        if (currentPage is not { } page || page is UnbuiltPage)
+        if (currentPage is not { } page)
             return RefuseOpening();
 
         if (page is { pageType: PageType.FullPage or PageType.PopUp })

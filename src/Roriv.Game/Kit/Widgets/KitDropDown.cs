@@ -9,6 +9,9 @@ public sealed class KitDropDown : DropDown
 
     public KitDropDown() => button = new(Palette.Iris, Open, Row(gap: 8, caption, arrow).Padded(22, 0).FillWidth());
 
+    /// <summary>A long list stands in several, so that it fits on the screen.</summary>
+    public int Columns { get; init; } = 1;
+
     public Tone Tone
     {
         get => button.Slab.Tone;
@@ -25,7 +28,8 @@ public sealed class KitDropDown : DropDown
     }
 
     protected override Node BuildList(Action<int> choose) =>
-        Column(gap: 2, Options.Select((option, index) => Option(option, index, choose))).Padded(10).FillWidth()
+        Column(gap: 2, Options.Select((option, index) => Option(option, index, choose)).Chunk(Columns).Select(Line))
+            .Padded(10).FillWidth()
             .Pin(Anchor.Bottom, 0, -6).Pivoted(Anchor.Top).With(Kit.PanelGround().Set(ground => ground.Radius = 18));
 
     protected override void Refresh()
@@ -34,6 +38,9 @@ public sealed class KitDropDown : DropDown
         arrow.Node.Rotation = IsOpen ? 180 : 0;
         PhysicalBack.SetOpen(IsOpen, Close);
     }
+
+    private Node Line(Node[] options) =>
+        Row(gap: 2, [.. options, .. Enumerable.Range(0, Columns - options.Length).Select(_ => Group().FillWidth())]).FillWidth();
 
     private Node Option(Phrase text, int index, Action<int> choose)
     {

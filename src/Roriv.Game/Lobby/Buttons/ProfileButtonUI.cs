@@ -1,3 +1,5 @@
+using Roriv.Game.Progression.Profile;
+
 namespace Roriv.Game.Lobby.Buttons;
 
 /// <summary>The player's picture, name and clan. It opens the profile and counts the achievements that can be claimed.</summary>
@@ -11,7 +13,7 @@ public sealed class ProfileButtonUI : LobbyButton
 
     public void SetPlayerName()
     {
-        var card = Player.profile.profileData.PlayerMetaData;
+        var card = Player.Card;
         playerName.Text = Player.name;
         avatar.Picture = Art.Avatar(card.GetAvatarId());
         clanName.Text = card.Clan?.Name ?? "";
@@ -23,10 +25,13 @@ public sealed class ProfileButtonUI : LobbyButton
 
     public void OnProfileButtonClick()
     {
-        // Not built yet: the profile's page, which loads the profile before it is opened.
-        if (MayOpen())
-            ConfirmAndOpen("Profile");
+        if (!MayOpen())
+            return;
+        Confirm();
+        LoadProfile.Open(Player.id);
     }
+
+    protected override void OnCreated() => this.Listen(Clans.ClanManager.TagChanged, SetPlayerName);
 
     protected override Node Build() => Kit.Pressable(
         Row(gap: 14,

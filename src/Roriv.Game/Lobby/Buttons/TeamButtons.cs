@@ -8,6 +8,8 @@ public sealed class ClanButtonUI : LobbyButton
     private readonly Image padlock = Padlock();
     private KitButton button = null!;
 
+    public ClanNotificationManager notificationManager => field ??= new(badge);
+
     public void Init()
     {
         button.LooksLocked = Stores.SPlayerData.receiveData && !Unlocked.Clan;
@@ -17,11 +19,12 @@ public sealed class ClanButtonUI : LobbyButton
     public void OnClanButtonClick()
     {
         if (MayOpen(Stores.SClan) && IsUnlocked(Unlocked.Clan, EventType.Clan))
-            ConfirmAndOpen("Clan", new ClanPageData(Stores.SClan.clan is { ID.Length: > 0 } ? "Chat" : "Create"));
+            ConfirmAndOpen("Clan", new ClanPageData(ClanManager.HasClan() ? "Chat" : "Create"));
     }
 
     protected override Node Build() =>
-        button = Tile("ClanButton", "clan", "LobbyClan", OnClanButtonClick, onRight: true).Holding(padlock);
+        button = Tile("ClanButton", "clan", "LobbyClan", OnClanButtonClick, onRight: true).Holding(padlock)
+            .With(notificationManager);
 }
 
 /// <summary>Opens the team-up, also while the player is ready.</summary>

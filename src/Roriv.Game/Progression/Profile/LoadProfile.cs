@@ -1,12 +1,22 @@
 namespace Roriv.Game.Progression.Profile;
 
-// Not built yet: fetching the profile before its page is opened.
-/// <summary>Opens another player's profile.</summary>
+/// <summary>Opens a player's profile once it has been fetched.</summary>
 public sealed class LoadProfile : Component
 {
-    public void Load(UserData userData, Action? callback)
+    /// <summary>An answer that finds the player on another page than the one where he asked opens nothing.</summary>
+    public static void Open(string playerId, Action? callback = null)
     {
-        callback?.Invoke();
-        PageManager.Instance.ShowPageByName("Profile", saveLast: true);
+        var pages = PageManager.Instance;
+        var askedOn = pages.GetActivePage();
+        (pages.GetPageByName(ProfileController.Name) as ProfileController)?.LoadProfile(playerId, profile =>
+        {
+            callback?.Invoke();
+            if (profile is null)
+                Utility.Instance.SetWarningDescription("ErrorTable", "Profile Invisible Description");
+            else if (pages.GetActivePage() == askedOn)
+                pages.ShowPageByName(ProfileController.Name, saveLast: true);
+        });
     }
+
+    public void Load(UserData userData, Action? callback) => Open(userData.playerId, callback);
 }

@@ -56,6 +56,8 @@ public sealed class ProfileLoader : Component
         this.Listen(Socket, socket => ref socket.GetOtherPlayerProfileComplete, StoreOther);
         this.Listen(Socket, socket => ref socket.GetPlayerAchievementsComplete, StoreAchievements);
         this.Listen(Socket, socket => ref socket.Reconnected, () => unanswered = owedToEarlierLoads = 0);
+        this.Listen(Socket, socket => ref socket.ClaimResetTrophyRoadRewardComplete,
+            (_, _, _, _, _) => Store.savedProfiles.Clear());
         getProfile.Start(this, () => Socket.GetProfile(), Interval);
     }
 

@@ -3,10 +3,15 @@ using Roriv.Game.Cosmetics.Themes;
 
 namespace Roriv.Game.Progression.Profile;
 
-// Not built yet: the profile page that holds it, and its button for the chooser.
 /// <summary>Shows a lobby theme, silent and without its games, behind a profile.</summary>
 public sealed class ProfileThemeSetter : Component
 {
+    public Task Show(string playerId, MetaDataModel playerMetaData)
+    {
+        var me = Data.Instance.SPlayerProfile.player;
+        return SetTheme(playerId == me.id ? me.SelectedProfileThemeId : playerMetaData.GetProfileBackground());
+    }
+
     public Task SetTheme(int id, Action? callback = null)
     {
         Node.DestroyChildren();

@@ -5,7 +5,7 @@ public sealed class AchievementsData
 {
     private const string HeroWin = "HeroWin";
 
-    public List<AchievementVisualDataModel> achievements = [];
+    public List<AchievementVisualDataModel> achievements = Progression.Profile.Medals.MedalView.Catalogue();
 
     public string? GetTitle(string? Id) => TextOf("AchievementTitle", Id);
 

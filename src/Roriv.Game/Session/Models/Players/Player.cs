@@ -32,6 +32,11 @@ public sealed class Player
     public int faviroteHeroId;
     public int faviroteSkinId;
 
+    /// <summary>His own card. Until the profile has been fetched, only the login knows his avatar, banner and medals.</summary>
+    public MetaDataModel Card => profile.profileData.PlayerMetaData is { Tags.Count: > 0 } fetched
+        ? new(name, PublicId, fetched.Tags, fetched.Clan)
+        : new(name, PublicId, tags, profile.profileData.PlayerMetaData.Clan);
+
     /// <summary>The cash credits, or -1 when the server never named any.</summary>
     public int GetCash() => resources.GetValueOrDefault(CashResource, -1);
 

@@ -10,7 +10,7 @@ public static class BundleLook
 
     private static readonly Color[] ArenaTints =
     [
-        .. new uint[] { 0x8FCB4A, 0xF0607A, 0x3FA7F5, 0xFFB24E, 0x3FD0C6, 0xE88A58, 0xB46CF0, 0x8CCBFF, 0xF05AA8, 0x7C6BF0 }
+        .. new uint[] { 0x8FCB4A, 0xF0607A, 0x3FA7F5, 0xFFB24E, 0x3FD0C6, 0x8CCBFF, 0xB46CF0, 0xE88A58, 0xF05AA8, 0x7C6BF0 }
             .Select(tint => Color.Hex(tint)),
     ];
 

@@ -7,9 +7,7 @@ public sealed class ClanEventMessage : EventMessageItem
 {
     private Node Buttons = null!;
 
-    public static bool HasAcceptRejectPermission() =>
-        Member(Data.Instance.SPlayerProfile.player.id) is { } me
-        && Data.Instance.ClanConfigs.GetRole(me.RoleID) is { AcceptJoinRequest: true };
+    public static bool HasAcceptRejectPermission() => ClanManager.OwnRole is { AcceptJoinRequest: true };
 
     public override void Init(MessageData message, MetaDataModel? friendData, bool showTime, bool setOnTop)
     {

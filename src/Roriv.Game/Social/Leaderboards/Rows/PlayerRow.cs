@@ -18,17 +18,8 @@ public abstract class PlayerRow<TModel> : BoardRow
         new() { playerId = leaderBoardItemModel.PlayerId, name = leaderBoardItemModel.PlayerMetaData.Name };
 
     /// <summary>A board is minutes old, so the player's own row shows him as he is now.</summary>
-    protected virtual MetaDataModel Card
-    {
-        get
-        {
-            if (!isMe)
-                return leaderBoardItemModel.PlayerMetaData;
-            var player = Data.Instance.SPlayerProfile.player;
-            var own = player.profile.profileData.PlayerMetaData;
-            return new(player.name, player.PublicId, own.Tags.Count > 0 ? own.Tags : player.tags, own.Clan);
-        }
-    }
+    protected virtual MetaDataModel Card =>
+        isMe ? Data.Instance.SPlayerProfile.player.Card : leaderBoardItemModel.PlayerMetaData;
 
     public override void ShowBoxPopUp() =>
         OpenMenu(User, PlayerActions.IsFriend(User.playerId) ? [Profile, Message, Report] : [Profile, Report]);

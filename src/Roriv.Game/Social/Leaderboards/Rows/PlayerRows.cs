@@ -1,3 +1,4 @@
+using Roriv.Game.Clans;
 using static Roriv.Game.Session.Models.BoxPopUpItemTypes;
 
 namespace Roriv.Game.Social.Leaderboards.Rows;
@@ -60,9 +61,5 @@ public sealed class ClanMembersLeaderBoardItem : PlayerRow<ClanMemberLeaderBoard
         Kit.Title(Strings.Entry("ClanRoles", $"{leaderBoardItemModel.Role}"), 22).Tinted(Palette.Lilac).Named("Role");
 
     /// <summary>None in another clan's list.</summary>
-    private Role? OwnRole() =>
-        Data.Instance.SClan.clan is { ID.Length: > 0 } clan && clan.ID == leaderBoardItemModel.clanId
-        && clan.Members.Find(other => other.Id == Data.Instance.SPlayerProfile.player.id) is { } own
-            ? Data.Instance.ClanConfigs.GetRole(own.RoleID)
-            : null;
+    private Role? OwnRole() => ClanManager.Clan?.ID == leaderBoardItemModel.clanId ? ClanManager.OwnRole : null;
 }

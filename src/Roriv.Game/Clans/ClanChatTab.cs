@@ -1,0 +1,120 @@
+using Roriv.Game.Clans.Emblems;
+using Roriv.Game.Social.Chat;
+using Roriv.Game.Social.Chat.Lists;
+using static Roriv.Game.Clans.ClanLook;
+
+namespace Roriv.Game.Clans;
+
+/// <summary>A member's home: the clan's card beside its chat, in which the open requests stand too.</summary>
+public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notificationManager) : Page
+{
+    private readonly ChatModule messageDisplayer = new();
+    private readonly ClanCrest crest = new(260);
+    private readonly Label clanName = Kit.Title("", 52).Verbatim(), clanBio = Kit.Paragraph("", 28);
+    private readonly Label clanScore = Kit.Title("", 34), onlineMembers = Kit.Title("", 34);
+    private Animator introAnimator = null!;
+    private bool introAnimPLayed;
+
+    /// <summary>The role for which the requests' lines were made, with or without their buttons.</summary>
+    private Role? role;
+
+    private static SClan Store => Data.Instance.SClan;
+
+    public override void ShowPage(object? data)
+    {
+        if (!Store.receiveData)
+            return;
+
+        if (!introAnimPLayed)
+            introAnimator.Play("Intro");
+        introAnimPLayed = true;
+
+        // Lines that were kept would show the times at which they were hidden.
+        messageDisplayer.ResetChatData();
+        messageDisplayer.Initialize(ChatData.Clan);
+        UpdatePage(Result.Success);
+    }
+
+    public override void HidePage(object? data) => notificationManager.SaveClanLastNotification();
+
+    public void ResetAnimator() => introAnimPLayed = false;
+
+    public void ResetChatData()
+    {
+        messageDisplayer.ResetChatData();
+        messageDisplayer.input.messageInput.Text = "";
+        ResetAnimator();
+    }
+
+    public void OnClickDetailButton() => clanPage.NextPage("ClanDetail");
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        var (service, socket) = (ClanManager.Instance, SocketIOController.Instance);
+        messageDisplayer.OnDisplayMessage += notificationManager.SetLastMessageId;
+        messageDisplayer.OnClickSendMessage += (text, type) => socket.SendClanMessage(type, text);
+        this.Listen(socket, source => ref source.SendClanMessageComplete, OnSendClanMessageComplete);
+        this.Listen(service, clans => ref clans.OnAcceptJoinRequest, UpdatePage);
+        this.Listen(service, clans => ref clans.OnRejectJoinRequest, UpdatePage);
+        this.Listen(service, clans => ref clans.OnChangeMemeberRole, UpdatePage);
+        this.Listen(service, clans => ref clans.OnClanChanaged, UpdatePage);
+    }
+
+    protected override Node BuildView()
+    {
+        introAnimator = new Animator(new Clip("Intro")
+            .Scale(crest, (0, 0.3f), (0.4f, 1, Ease.OutBack)).Rotation(crest, (0, -14), (0.3f, 6), (0.5f, -3), (0.7f, 0)));
+        var card = Column(gap: 16,
+            crest.InGlory(),
+            clanName.Tall(68).FillWidth().Named("ClanName"),
+            Row(gap: 16, Figure("trophy", clanScore, 232), Figure("friends", onlineMembers, 232)),
+            Motto(clanBio),
+            Kit.SecondaryButton(ClanText("ClanDetail"), OnClickDetailButton, 84).Wide(480).Named("Details"));
+        var chat = Group(
+            Group(messageDisplayer).Fill(3).Clipped(25),
+            new Box(Color.Clear, 28) { Edge = Palette.Edge, EdgeWidth = 3 }.Fill()).With(Kit.PanelGround());
+        return Sides(540, card, chat).With(introAnimator);
+    }
+
+    /// <summary>An answer without a clan brings an empty chat, which must not take the place of the real one.</summary>
+    private void OnSendClanMessageComplete(string status, ChatMessage chat)
+    {
+        if (status != "ok" || chat.Messages.Count == 0)
+            return;
+
+        Store.ClanMessages = chat;
+        UpdatePage(Result.Success);
+    }
+
+    private void UpdatePage(Result outcome)
+    {
+        if (outcome == Result.Fail || !isActivated || ClanManager.Clan is not { } clan)
+            return;
+
+        SetClanInfo(clan);
+        if (role != ClanManager.OwnRole)
+            messageDisplayer.ResetChatData();
+        role = ClanManager.OwnRole;
+        messageDisplayer.ShowMessages(Store.ClanMessages);
+        RemoveJoinRequestMessage(clan);
+    }
+
+    private void SetClanInfo(ClanData clan)
+    {
+        (clanName.Text, clanBio.Phrase) = (clan.Info.Name, MottoOf(clan.Info));
+        (clanScore.Text, onlineMembers.Text) = ($"{clan.ClanTotalScore}", Headcount(clan));
+        crest.Show(clan.Info);
+    }
+
+    private void RemoveJoinRequestMessage(ClanData clan)
+    {
+        var answered = messageDisplayer.messageList.FindAll(view => view.messageData is { } line
+            && ChatModule.IsJoinRequestMessage(line) && !clan.JoinRequests.Exists(request => request.Id == line.SenderId));
+        foreach (var view in answered)
+        {
+            messageDisplayer.messageList.Remove(view);
+            view.Node.Destroy();
+        }
+    }
+}

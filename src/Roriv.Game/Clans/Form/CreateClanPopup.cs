@@ -1,0 +1,12 @@
+using Roriv.Game.Shop;
+
+namespace Roriv.Game.Clans.Form;
+
+/// <summary>Asks before a clan is paid for.</summary>
+public sealed class CreateClanPopup : QuestionPopUp
+{
+    private static PurchasePrice Price => ClanManager.ClanGeneralSetting.CreateClanPrice;
+
+    protected override Node BuildView() =>
+        Question("Clan", "Found", Column(gap: 12, Kit.Icon("clan", 150), Amount.Of(Price.Currency, Price.Cost ?? 0, 68)));
+}

@@ -1,0 +1,50 @@
+using Roriv.Server.Accounts;
+using Roriv.Server.Chats;
+using Roriv.Server.Requests;
+
+namespace Roriv.Server.Clans;
+
+/// <summary>What a clan's form holds.</summary>
+internal sealed record ClanSettings(
+    string Name, string Description, string MembershipType, int MinimumTrophies, int IconId, int BannerId, int LocationId)
+{
+    public const string Open = "open", ByRequest = "request", Closed = "closed";
+
+    private const int LongestDescription = 200, TrophyStep = 100, MostTrophies = 2000, Emblems = 8, Locations = 31;
+
+    /// <summary>Null when a field holds what the form can't.</summary>
+    public static ClanSettings? Read(Request request)
+    {
+        var form = request.Payload;
+        string encoded = form.Text("Description");
+        var settings = new ClanSettings(
+            SignIn.ValidName(request) ?? "", Utterance.Decode(encoded), form.Text("MembershipType"),
+            form.Int("MinimumTrophyRequired"), form.Int("IconId"), form.Int("BannerId"), form.Int("LocationId"));
+        bool isReadable = Utterance.Encode(settings.Description) == encoded && !settings.Description.Any(char.IsControl);
+        return isReadable && settings.IsInRange() ? settings : null;
+    }
+
+    /// <summary>A clan's "Info".</summary>
+    public object ToWire() => new
+    {
+        Name,
+        Description = Utterance.Encode(Description),
+        MembershipType,
+        MinimumScoreRequired = MinimumTrophies,
+        IconId,
+        BannerId,
+        LocationId,
+        MembersLimit = ClanRules.MaxMembers,
+    };
+
+    private bool IsInRange() => MinimumTrophies % TrophyStep == 0 && this is
+    {
+        Name.Length: > 0,
+        Description.Length: <= LongestDescription,
+        MembershipType: Open or ByRequest or Closed,
+        MinimumTrophies: >= 0 and <= MostTrophies,
+        IconId: >= 0 and < Emblems,
+        BannerId: >= 0 and < Emblems,
+        LocationId: >= 1 and <= Locations,
+    };
+}

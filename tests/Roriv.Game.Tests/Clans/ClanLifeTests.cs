@@ -1,0 +1,90 @@
+using Roriv.Game.Clans;
+
+namespace Roriv.Game.Tests.Clans;
+
+/// <summary>Running a clan, and losing it.</summary>
+public sealed class ClanLifeTests : IDisposable
+{
+    private readonly Playtest game = Playtest.InLobby(Playtest.ReadyForClans);
+
+    private string Badge => game.Wait(0.5f).TextOf("ClanButton").Replace("Clan", "").Trim();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Each_request_has_its_own_line_and_one_who_joined_elsewhere_costs_no_clan()
+    {
+        game.OpenClan().FillClanForm().Click("NextType").FoundClan().Click("Back");
+        var (id, sara, deniz) = (game.Clan!.Id, game.AddClanmate(), game.AddClanmate("Deniz"));
+        sara.JoinClan(id);
+        deniz.JoinClan(id);
+        Assert.Equal("2", Badge);
+
+        game.OpenClan().Click("Accept").WaitForText("let Sara in");
+        Assert.Equal((false, true), (game.Shows("Sara asks"), game.Shows("Deniz asks")));
+        deniz.JoinClan("SIMORGHS");
+        game.Wait(0.5f).Click("Accept").WaitForText("has joined another clan");
+        Assert.Equal((false, id), (game.Shows("Deniz asks"), ClanManager.Clan?.ID));
+    }
+
+    [Fact]
+    public void An_edit_is_no_event_and_a_promotion_a_demotion_and_a_kick_are_one_each_also_with_late_answers()
+    {
+        game.OpenClan().FillClanForm().Click("NextType").FoundClan();
+        var sara = game.AddClanmate();
+        sara.JoinClan(game.Clan!.Id);
+        game.Click("Accept").Wait(0.5f).OpenClanDetails();
+        game.Wires.Delay = 1;
+
+        game.Click("Settings").Wait(0.5f).Click("NextType").Click("PickIcon").Click("Emblem 5").Click("Save");
+        game.WaitUntil(() => game.CanClick("Leave")).Wait(0.5f);
+        Assert.Equal((MembershipType.closed, 5), (ClanManager.Clan!.Info.MembershipStatus, ClanManager.Clan.Info.IconId));
+        foreach (var (action, role) in new[] { ("Promote", "Elder"), ("Demote", "Member"), ("KickClanPlayer", null) })
+        {
+            game.Click($"Member {sara.Id}").Click($"BoxPopUp/{action}").Click("Confirm").WaitForPage("Clan").Wait(0.3f);
+            Assert.Equal(role, game.IsVisible($"Member {sara.Id}") ? game.TextOf($"Member {sara.Id}/Role") : null);
+        }
+
+        Assert.Equal(["join", "accept", "promote", "demote", "kick"], game.Wait(3).Clan!.Lines);
+    }
+
+    [Fact]
+    public void What_a_role_forbids_is_not_offered_and_a_kick_from_the_edit_form_ends_on_an_empty_one()
+    {
+        var sara = game.AddClanmate();
+        game.OpenClan().LookUpClan(sara.FoundClan()).Click("Join").WaitForPage("Clan").OpenClanDetails();
+        game.Click($"Member {sara.Id}").Wait(0.7f);
+        Assert.True(game.CanClick("BoxPopUp/Profile"));
+        Assert.False(game.IsVisible("Settings") || game.IsVisible("KickClanPlayer") || game.IsVisible("Demote"));
+        game.Press(Key.Escape).WaitForPage("UIManager").Wait(0.5f).OpenClan();
+        Assert.True(game.CanClick("MessageInput"));
+
+        sara.ActInClan("ChangeClanMemberRole", game.PlayerId, 2);
+        sara.ActInClan("ChangeClanMemberRole", game.PlayerId, 3);
+        game.OpenClanDetails().Click("Settings").Wait(0.5f);
+        sara.SayInClan("Farewell");
+        sara.ActInClan("KickClanMember", game.PlayerId);
+        game.WaitUntil(() => game.CanClick("Found"));
+        Assert.False(game.Shows("Lanterns"));
+        Assert.DoesNotContain("Lanterns", game.Click("Back").Wait(0.5f).TextOf("ProfileButton"));
+        Assert.Equal("", Badge);
+    }
+
+    [Fact]
+    public void A_leader_who_leaves_hands_over_and_his_next_clan_counts_its_lines_afresh()
+    {
+        var (sara, deniz) = (game.AddClanmate(), game.AddClanmate("Deniz"));
+        sara.JoinClan(game.OpenClan().FillClanForm().FoundClan().Clan!.Id);
+        foreach (var line in "one two three four five".Split(' '))
+            sara.SayInClan(line);
+        game.WaitForText("five").OpenClanDetails().Click("Leave").Click("Confirm").WaitUntil(() => game.CanClick("Found"));
+        Assert.Equal(4, game.Server.ReadClanOf(sara.Id)!.Roles[sara.Id]);
+
+        game.LookUpClan(deniz.FoundClan("request")).Click("Request").Click("Back").Click("Back");
+        deniz.ActInClan("AcceptClanJoinRequest", game.PlayerId);
+        Assert.Equal("2", Badge);
+        game.OpenClan().Click("Back");
+        deniz.SayInClan("Welcome");
+        Assert.Equal("1", Badge);
+    }
+}

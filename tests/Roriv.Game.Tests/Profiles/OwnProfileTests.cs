@@ -1,0 +1,112 @@
+using Roriv.Game.Lobby.Stand;
+using Roriv.Game.Progression.Profile;
+using Roriv.Game.Progression.Profile.Pictures;
+using Roriv.Server;
+
+namespace Roriv.Game.Tests.Profiles;
+
+public sealed class OwnProfileTests
+{
+    private static Player Player => Data.Instance.SPlayerProfile.player;
+
+    [Fact]
+    public void It_is_fetched_once_with_the_lobby_and_has_a_view_only_while_it_is_open()
+    {
+        using var game = Playtest.InLobby();
+        Assert.Equal(game.Account.JoinedAt.UtcDateTime, Player.profile.profileData.JoinDate, TimeSpan.FromSeconds(2));
+        Assert.Empty(game.FindAll("HeroProfile"));
+
+        game.OpenProfile().Click("CopyId").Press(Key.Escape).WaitForLobby().OpenProfile().Click("Back").WaitForLobby();
+
+        Assert.Empty(game.FindAll("HeroProfile"));
+        Assert.Equal((1, 1), (game.Wires.Sent("GetProfile").Count, game.Wires.Sent("GetPlayerAchievements").Count));
+    }
+
+    [Fact]
+    public void A_paid_rename_with_late_answers_charges_once_and_the_next_try_names_the_wait()
+    {
+        using var game = Playtest.InLobby(player => (player.Renames, player.Gems) = (2, 100)).OpenProfile();
+        game.EnterNewName("a:b");
+        Assert.True(game.Shows("forbidden sign"));
+        game.Fill("NewName", " Rostam ").Click("Confirm").Fill("NewName", "Rustam").Click("Confirm").WaitForText("do not match");
+
+        game.Wires.Delay = 1;
+        game.Fill("NewName", "Rostam").Click("Confirm").Wait(6);
+
+        Assert.Equal(("Rostam", "70", 70), (game.TextOf("ProfileName"), game.TextOf("GemValue"), game.Account.Gems));
+        Assert.Single(game.Analytics, line => line.Contains("ProfileChangeName"));
+        game.Click("Rename").WaitForText("for another 23 Hour");
+    }
+
+    [Fact]
+    public void A_refused_name_is_given_up_and_too_few_gems_never_reach_the_form()
+    {
+        using var game = Playtest.InLobby(player => (player.Renames, player.Gems) = (2, 29)).OpenProfile();
+        game.Click("Rename").Click("ChangeName/Confirm").WaitForText("enough gems").Wait(1);
+        Assert.False(game.IsVisible("NewName"));
+
+        Player.gem = 30;
+        game.Allow("The server gave no answer to Rename.");
+        game.EnterNewName("Rostam").Fill("NewName", "Rostam").Click("Confirm").Wait(15);
+
+        Assert.InRange(game.Wires.Sent("Rename").Count, 5, 7);
+        Assert.True(game.Shows(Strings.Get("ErrorTable", "something wrong, try again")) && game.CanClick("Confirm"));
+    }
+
+    [Theory]
+    [InlineData("Avatar")]
+    [InlineData("Banner")]
+    public void The_default_picture_is_listed_once_and_survives_a_new_login(string kind)
+    {
+        using var game = Playtest.InLobby().OpenProfile().Click($"Change{kind}").Click($"{kind} 1").Click($"{kind} 12");
+        Assert.Empty(game.Wires.Sent($"Set{kind}"));
+        game.Click($"{kind} 0").Wait(1);
+        Assert.Equal(0, Slot().Id);
+
+        game.Restart().WaitForLobby().OpenProfile().Click($"Change{kind}").Wait(1);
+
+        Assert.Equal(0, Slot().Id);
+        Assert.Equal([0, 1, 2, 3, 4, 12, 11, 10, 9, 8, 7, 6, 5], Stage.FindAll<PictureItem>().Select(item => item.Id));
+        Assert.Equal(0, Stage.FindAll<PictureItem>().Single(item => item.IsSeletced).Id);
+
+        PictureSlot Slot() => game.Find<PictureSlot>($"{kind}Controller");
+    }
+
+    [Theory]
+    [InlineData(5, "BattlePass")]
+    [InlineData(6, "Shop")]
+    public void A_locked_avatar_of_the_pass_leads_to_its_free_line_or_to_the_shop_and_back(int avatar, string page)
+    {
+        using var game = Playtest.InLobby().OpenProfile().Click("ChangeAvatar").Click($"Avatar {avatar}").WaitForPage(page);
+
+        game.Wait(1).Press(Key.Escape).Click("Avatar 2").Wait(0.5f).Press(Key.Escape).WaitForPage("Profile");
+
+        Assert.Equal(2, game.Find<AvatarController>().Id);
+        Assert.True(game.IsVisible("GemValue"));
+        game.Press(Key.Escape).WaitForPage("UIManager");
+    }
+
+    [Fact]
+    public void The_favourite_hero_is_kept_and_leaves_the_fighter_as_he_was()
+    {
+        using var game = Playtest.InLobby(new Setup { StartAs = StartAs.Veteran }).OpenProfile();
+
+        game.Click("ChangeHero").Click("Hero 4").Click("Select").WaitForPage("Profile").Wait(1);
+        Assert.Equal(4, game.Find<HeroProfile>().lastHeroId);
+        game.Press(Key.Escape).WaitForPage("UIManager").Wait(1);
+        var stage = MenuCharacterController.Instance;
+        Assert.Same(stage.GetSelectedHero(), stage.GetActiveHero());
+
+        game.Restart().WaitForLobby().OpenProfile();
+        Assert.Equal((4, 1), (game.Find<HeroProfile>().lastHeroId, Player.selectedHero));
+    }
+
+    [Theory]
+    [InlineData(4, 0.4f)]
+    [InlineData(10, 0)]
+    [InlineData(150, 0.5f)]
+    [InlineData(900, 1)]
+    public void The_trophy_bar_runs_between_two_milestones(int trophies, float share) => Assert.Equal(share,
+        ProfileController.ShareOfWay(
+            trophies, [.. new[] { 10, 100, 200 }.Select(at => new BaseTrophyModel { TrophyMilestone = at })]));
+}
