@@ -26,13 +26,4 @@ public sealed partial class Playtest
 
         arrange?.Invoke(player);
     }, setup);
-
-    // Not built yet: the profile, which every lobby is to load with the wins that the server has counted.
-    /// <summary>Enters the lobby with that many wins in the player's profile.</summary>
-    public Playtest ArriveWithWins(int wins) => WaitForScene("MainMenu").WaitUntil(() =>
-    {
-        var profile = Game.Session.Data.Instance.SPlayerProfile.player.profile;
-        profile.profileData = new() { ModesStat = [new() { modeResult = new() { Win = wins } }] };
-        return Game.StartUp.SplashScreen.Existing is not { state: true };
-    });
 }

@@ -31,6 +31,18 @@ public sealed class LobbyLessonTests
         Assert.Null(Pupil.Lesson);
     }
 
+    [Fact]
+    public void The_shops_lesson_ends_also_on_a_card_that_is_older_than_the_catalogue()
+    {
+        using var game = Playtest.AtLesson(ShopFreeReward);
+        new Pupil(game).LearnUntil("ShopFreeReward 1").Wait(2);
+        SocketIOController.Instance.GetShop();
+
+        game.Wait(1).Click("Daily 1").TapThrough();
+
+        Assert.True(TutorialManager.Instance.TutorialState("ShopFreeReward"));
+    }
+
     [Theory]
     [InlineData(BattleReward, "BattleReward 1", 1)]
     [InlineData(HeroLevelup, "HeroLevelup 3", 2)]
@@ -92,7 +104,7 @@ public sealed class LobbyLessonTests
     [Fact]
     public void With_ten_wins_each_prompt_shows_once_and_following_pays_once_even_when_its_report_is_lost()
     {
-        using var game = Playtest.AtLesson(Rate).ArriveWithWins(10).WaitForPage("RatePopUp").Wait(0.5f);
+        using var game = Playtest.AtLesson(Rate, player => player.Record.Wins = 10).WaitForPage("RatePopUp").Wait(0.5f);
         var gold = game.Account.Gold;
         GiveSocialLink();
         game.Wires.Lose("DoneTutorialTask", times: 1);
@@ -101,8 +113,8 @@ public sealed class LobbyLessonTests
 
         Assert.Equal((gold + 100, gold + 100), (game.Account.Gold, Data.Instance.SPlayerProfile.player.gold));
         Assert.Single(game.Device.OpenedUrls);
-        Assert.Equal("UIManager", game.Restart().ArriveWithWins(11).Wait(2).TopPage);
-        game.Restart().ArriveWithWins(20).WaitForPage("RatePopUp");
+        Assert.Equal("UIManager", game.Restart().WaitForLobby().Wait(2).TopPage);
+        game.ReturnFromBattle(player => player.Record.Wins = 20).WaitForPage("RatePopUp");
     }
 
     [Fact]

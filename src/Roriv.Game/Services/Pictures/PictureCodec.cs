@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Roriv.Game.Services.Pictures;
 
-/// <summary>Turns bytes from outside into pixels, and pixels into PNG.</summary>
+/// <summary>Turns bytes from outside into pixels, and pixels into PNG. Safe on any thread.</summary>
 internal static class PictureCodec
 {
     /// <summary>A small file can unpack to any number of pixels.</summary>
@@ -33,22 +33,34 @@ internal static class PictureCodec
         return png?.ToArray() ?? throw new IOException("The picture cannot be encoded.");
     }
 
-    private static SKImage? DrawSvg(byte[] bytes)
+    /// <summary>A drawing that is sharp at any size. Nothing for bytes that are no SVG, or one that reaches outside.</summary>
+    public static Picture? ReadDrawing(byte[] bytes) => WithDrawing(bytes, picture =>
+    {
+        picture.Prepare();
+        return picture;
+    });
+
+    private static SKImage? DrawSvg(byte[] bytes) => WithDrawing(bytes, picture =>
+    {
+        var (area, longest) = (picture.Size.X * picture.Size.Y, Math.Max(picture.Size.X, picture.Size.Y));
+        var scale = Math.Min(3, Math.Min(MathF.Sqrt(MostDrawnPixels / area), LongestSide / longest));
+        using var surface = SKSurface.Create(new SKImageInfo((int)(picture.Size.X * scale), (int)(picture.Size.Y * scale)));
+        surface?.Canvas.Scale(scale);
+        if (surface != null)
+            picture.DrawOn(surface.Canvas);
+        return surface?.Snapshot();
+    });
+
+    private static T? WithDrawing<T>(byte[] bytes, Func<Picture, T?> use) where T : class
     {
         try
         {
+            if (!SvgBounds.IsShallow(bytes))
+                return null;
             using var reader = XmlReader.Create(new MemoryStream(bytes));
             var svg = XElement.Load(reader);
-            if (svg.Name.LocalName != "svg" || ReachesOutside(svg))
-                return null;
-            var picture = Picture.FromSvg(svg);
-            var (area, longest) = (picture.Size.X * picture.Size.Y, Math.Max(picture.Size.X, picture.Size.Y));
-            var scale = Math.Min(3, Math.Min(MathF.Sqrt(MostDrawnPixels / area), LongestSide / longest));
-            using var surface = SKSurface.Create(new SKImageInfo((int)(picture.Size.X * scale), (int)(picture.Size.Y * scale)));
-            surface?.Canvas.Scale(scale);
-            if (surface != null)
-                picture.DrawOn(surface.Canvas);
-            return surface?.Snapshot();
+            var isSafe = svg.Name.LocalName == "svg" && !ReachesOutside(svg) && new SvgBounds(svg).AreKept;
+            return isSafe ? use(Picture.FromSvg(svg)) : null;
         }
         catch (Exception failure) when (failure is not OutOfMemoryException)
         {

@@ -65,7 +65,7 @@ internal sealed class TutorialStops : IStops
         Reach(setup, task, step).WaitUntil(() => Pupil.Hinted != null);
 
     private static Playtest Winner(Setup setup, string popUp) =>
-        Playtest.AtLesson(Rate, setup: setup).ArriveWithWins(10).WaitForPage(popUp);
+        Playtest.AtLesson(Rate, player => player.Record.Wins = 10, setup).WaitForPage(popUp);
 
     private static Playtest Introduce(Setup setup, GameMode mode)
     {
