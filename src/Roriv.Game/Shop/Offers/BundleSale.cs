@@ -7,6 +7,8 @@ public static class BundleSale
 {
     private static List<BundlePacks> Catalogue => Data.Instance.SShop.Shop.BundlePacks;
 
+    private static bool IsPaying => AccountChange.IsUnderWay("PurchaseShopItem");
+
     /// <summary>None once it is sold out or withdrawn.</summary>
     public static BundlePacks? Find(string bundleId) => Catalogue.Find(bundle => bundle.Id == bundleId);
 
@@ -16,7 +18,7 @@ public static class BundleSale
     /// </summary>
     public static bool Check(BundlePacks bundle, Action accepted, Action refused)
     {
-        if (AccountChange.IsUnderWay("PurchaseShopItem") || PageManager.Instance.GetActivePage() is not { } seller)
+        if (IsPaying || PageManager.Instance.GetActivePage() is not { } seller)
             return false;
 
         var check = new AccountChange(
@@ -48,6 +50,18 @@ public static class BundleSale
     {
         OffersManager.Instance.ReSetOffersState(false);
         ShopManager.Existing?.ReloadShop();
+    }
+
+    /// <summary>The countdown of a page that sells a bundle is over. It closes, unless it has a purchase to see through.</summary>
+    public static void Expire(Page seller)
+    {
+        if (IsPaying)
+            return;
+
+        OffersManager.Instance.ReSetOffersState(false);
+        EventManager.Instance.SendGlobalEvent("ClaimAllRewardInBundle");
+        if (seller.isActivated)
+            PageManager.Instance.BackToLastPage();
     }
 
     private static void Unpack(ShopPurchase purchase)
