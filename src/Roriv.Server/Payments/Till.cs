@@ -90,6 +90,12 @@ internal sealed class Till(Prices prices)
             case Currency.RewardToken when player.RewardTokens >= amount:
                 player.RewardTokens -= amount;
                 return true;
+            case Currency.CalendarEventResourceA when player.Calendar.ResourceA >= amount:
+                player.Calendar.ResourceA -= amount;
+                return true;
+            case Currency.CalendarEventResourceB when player.Calendar.ResourceB >= amount:
+                player.Calendar.ResourceB -= amount;
+                return true;
             case Currency.SKU when player.Cash >= amount:
                 player.Cash -= amount;
                 player.CreditsSpent += amount;

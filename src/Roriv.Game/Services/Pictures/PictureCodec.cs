@@ -33,22 +33,31 @@ internal static class PictureCodec
         return png?.ToArray() ?? throw new IOException("The picture cannot be encoded.");
     }
 
-    private static SKImage? DrawSvg(byte[] bytes)
+    /// <summary>A drawing that is sharp at any size. Nothing for bytes that are no SVG, or one that reaches outside.</summary>
+    public static Picture? ReadDrawing(byte[] bytes) => WithDrawing(bytes, picture =>
+    {
+        picture.Prepare();
+        return picture;
+    });
+
+    private static SKImage? DrawSvg(byte[] bytes) => WithDrawing(bytes, picture =>
+    {
+        var (area, longest) = (picture.Size.X * picture.Size.Y, Math.Max(picture.Size.X, picture.Size.Y));
+        var scale = Math.Min(3, Math.Min(MathF.Sqrt(MostDrawnPixels / area), LongestSide / longest));
+        using var surface = SKSurface.Create(new SKImageInfo((int)(picture.Size.X * scale), (int)(picture.Size.Y * scale)));
+        surface?.Canvas.Scale(scale);
+        if (surface != null)
+            picture.DrawOn(surface.Canvas);
+        return surface?.Snapshot();
+    });
+
+    private static T? WithDrawing<T>(byte[] bytes, Func<Picture, T?> use) where T : class
     {
         try
         {
             using var reader = XmlReader.Create(new MemoryStream(bytes));
             var svg = XElement.Load(reader);
-            if (svg.Name.LocalName != "svg" || ReachesOutside(svg))
-                return null;
-            var picture = Picture.FromSvg(svg);
-            var (area, longest) = (picture.Size.X * picture.Size.Y, Math.Max(picture.Size.X, picture.Size.Y));
-            var scale = Math.Min(3, Math.Min(MathF.Sqrt(MostDrawnPixels / area), LongestSide / longest));
-            using var surface = SKSurface.Create(new SKImageInfo((int)(picture.Size.X * scale), (int)(picture.Size.Y * scale)));
-            surface?.Canvas.Scale(scale);
-            if (surface != null)
-                picture.DrawOn(surface.Canvas);
-            return surface?.Snapshot();
+            return svg.Name.LocalName != "svg" || ReachesOutside(svg) ? null : use(Picture.FromSvg(svg));
         }
         catch (Exception failure) when (failure is not OutOfMemoryException)
         {
