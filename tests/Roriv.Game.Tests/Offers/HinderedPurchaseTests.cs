@@ -76,13 +76,15 @@ public sealed class HinderedPurchaseTests
     }
 
     [Fact]
-    public void A_bundle_whose_buyer_has_closed_the_offer_waits_in_the_inbox()
+    public void A_bundle_whose_buyer_has_closed_the_offer_is_announced_by_the_inbox()
     {
-        using var game = Start().Dismiss().OpenInbox().Dismiss();
-        game.Click("OfferButton").WaitForPage(HeroOffer).Wait(0.5f);
+        using var game = Start();
+        var inbox = Utility.Instance.GetUIManager()!.inboxButtonUI;
+        var before = inbox.inboxSystemNotificationCount;
         game.Click($"{HeroOffer}/Price").WaitForPage(Sure).Wires.Delay = 1;
         game.Confirm(Sure).Wait(0.1f).Dismiss().Wait(5).Wires.Delay = 0;
 
+        Assert.Equal(before + 1, inbox.inboxSystemNotificationCount);
         game.OpenInbox().WaitForText("Power up Barez");
     }
 }

@@ -80,5 +80,9 @@ public static class BundleSale
             AnalyticsManager.Design("Bundle", bundle.Id, from);
         OffersManager.Instance.SetOfferState(bundle.Id);
         Reload();
+
+        // A buyer who has closed the offer saw no unpacking, so the inbox's badge must tell him where it is.
+        if (Utility.Instance.GetUIManager() is { IsInFront: true } lobby)
+            lobby.inboxButtonUI.ReloadInboxNotifications(lobby);
     }
 }
