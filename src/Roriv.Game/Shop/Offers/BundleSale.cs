@@ -52,7 +52,7 @@ public static class BundleSale
         ShopManager.Existing?.ReloadShop();
     }
 
-    /// <summary>The countdown of a page that sells a bundle is over. It closes, unless it has a purchase to see through.</summary>
+    /// <summary>A selling page has run out of time. It closes, unless it has a purchase to see through.</summary>
     public static void Expire(Page seller)
     {
         if (IsPaying)
