@@ -38,7 +38,8 @@ public sealed class LobbyLessonTests
         using var game = Playtest.AtLesson(Mode_1, setup: new() { Happenings = Happenings.Offers });
         game.Wires.Lose("GetShopComplete", times: 1);
 
-        game.WaitUntil(() => game.CanClick("BattleButton")).Click("BattleButton").WaitUntil(() => Data.Instance.SShop.receiveData);
+        game.WaitUntil(() => game.CanClick("BattleButton")).Click("BattleButton");
+        game.WaitUntil(() => Data.Instance.SShop.receiveData);
 
         Assert.Equal(("Mode_5 0", "UIManager"), (Pupil.Lesson, game.Wait(2).TopPage));
     }
