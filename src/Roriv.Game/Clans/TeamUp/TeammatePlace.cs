@@ -50,7 +50,7 @@ internal sealed partial class TeammatePlace(string side, int outward) : Componen
     {
         ShowEmpty(invitable);
         member = pending;
-        joining.At(outward * -20, invitable is null ? -30 : 150).SetActive(true);
+        joining.At(0, invitable is null ? -30 : 150).SetActive(true);
         joiningName.ShowName(named.TeamMetaData);
         joiningPortrait.Show(named.HeroId);
         joiningMark.Phrase = Teammates.PendingMark(pending);
