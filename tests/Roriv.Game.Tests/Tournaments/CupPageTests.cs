@@ -69,7 +69,8 @@ public sealed class CupPageTests
             [
                 "Sink:Coin:Consume:TournamentJoin", "Source:Attempt:Reward:TournamentJoin",
                 "Sink:Gem:Exchange:CoinForTournamentJoin", "Tournament:Gold cup:Join", "Tournament:Gold cup:Battle",
-                "Sink:Attempt:Consume:TournamentAttemptByCoin", "Sink:Gem:Exchange:TokenForTournamentAttempt",
+                "Sink:Attempt:Consume:TournamentLose", "Sink:Attempt:Consume:TournamentAttemptByCoin",
+                "Sink:Gem:Exchange:TokenForTournamentAttempt",
             ],
             game.Analytics.Where(name => name.Contains("Tournament")));
 
