@@ -32,5 +32,5 @@ internal sealed class DesktopDevice(string dataFolder, Window window) : IDevice
             Log.Warning($"No program opens {url.Scheme} links: {SDL_GetError()}");
     }
 
-    public void RequestAttention(string message) => window.RequestAttention(message);
+    public void RequestAttention(string message, bool quietly) => window.RequestAttention(message, quietly);
 }

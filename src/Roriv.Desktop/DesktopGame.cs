@@ -27,7 +27,7 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
     /// <exception cref="StartFailure">Something that the game cannot do without is missing.</exception>
     public void Run()
     {
-        var loop = Open();
+        var loop = OpenOrExplain();
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         while (loop.Advance())
@@ -52,9 +52,9 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
     /// <summary>Starts everything, and leaves it to the caller to turn the loop.</summary>
     internal GameLoop Open()
     {
-        var settings = ReadSettings();
         var data = Own(new DataFolder(options.DataFolder));
         Own(new LogFile(data.PathOf("roriv.log")));
+        var settings = ReadSettings();
         var preferences = data.OpenPreferences(options.Server);
 
         // Server, pictures and window each take some tenths of a second to start, so they do it side by side.
@@ -68,23 +68,41 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
 
         settings.Store.serverIP = options.Server?.Host ?? "127.0.0.1";
         settings.Store.serverPort = options.Server?.Port ?? innerServer?.GetAwaiter().GetResult().Port ?? 0;
+        if (innerServer != null)
+            (settings.Store.serverTestIP, settings.Store.serverTestPort) = (settings.Store.serverIP, settings.Store.serverPort);
         (settings.Language, settings.Link) = (options.Language, options.Link);
 
         var time = new WallClock();
         var runtime = Own(new Runtime(time, new Random()));
         Runtime.Provide(settings);
+        Runtime.Provide(Workers.OnThreadPool);
         var network = new SystemNetwork(settings.Store.serverIP);
         Runtime.Provide(new Machine(new DesktopDevice(data.Root, window), network, preferences));
         var sound = Own(new SoundDevice(Runtime.Local<Speakers>()));
         Strings.Locale = options.Language ?? Strings.Locale;
         Screen.Size = window.PixelSize;
-        Heaps.KeepSmall();
+        Heaps.KeepSmall(sound);
         if (options.HeroPreview)
             GameStart.RunHeroPreview();
         else
             GameStart.Run();
         WarmUp.Start();
-        return new GameLoop(runtime, time, window, sound);
+        var loop = new GameLoop(runtime, time, window, sound, new LinkBox(data.Root));
+        Own(new DragWatch(loop.PlayFrameInsidePoll));
+        return loop;
+    }
+
+    private GameLoop OpenOrExplain()
+    {
+        try
+        {
+            return Open();
+        }
+        catch (Exception failure)
+        {
+            Log.Error(failure);
+            throw failure as StartFailure ?? new($"{failure.GetBaseException().Message} See roriv.log.", failure);
+        }
     }
 
     private static BuildSettings ReadSettings()

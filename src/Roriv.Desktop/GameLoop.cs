@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using Roriv.Desktop.Launch;
 using Roriv.Desktop.Windowing;
+using Roriv.Game.Lobby;
 using Roriv.Game.Services.Notifications;
 using SDL;
 using static SDL.SDL3;
@@ -19,19 +21,24 @@ internal sealed unsafe class GameLoop
     /// <summary>No frame takes this long: the machine was asleep.</summary>
     private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
 
+    private static readonly TimeSpan LookAroundInterval = TimeSpan.FromSeconds(0.4);
+
     private readonly Runtime runtime;
     private readonly WallClock time;
     private readonly Window window;
     private readonly SoundDevice sound;
+    private readonly LinkBox links;
     private readonly InputEvents input;
     private DateTimeOffset lastAwake;
     private long lastFrame = Stopwatch.GetTimestamp();
+    private long lastLookAround;
+    private bool isPolling;
     private bool isMinimised;
     private volatile bool isStopped;
 
-    public GameLoop(Runtime runtime, WallClock time, Window window, SoundDevice sound)
+    public GameLoop(Runtime runtime, WallClock time, Window window, SoundDevice sound, LinkBox links)
     {
-        (this.runtime, this.time, this.window, this.sound) = (runtime, time, window, sound);
+        (this.runtime, this.time, this.window, this.sound, this.links) = (runtime, time, window, sound, links);
         input = new InputEvents(window);
         lastAwake = time.GetUtcNow();
         runtime.QuitRequested += Stop;
@@ -54,8 +61,11 @@ internal sealed unsafe class GameLoop
         if (isMinimised)
             SDL_WaitEventTimeout(null, BackgroundWaitMilliseconds);
         SDL_Event news;
+        isPolling = true;
         while (SDL_PollEvent(&news))
             Handle(news);
+        isPolling = false;
+        LookAround();
 
         // Nobody tells a program that the machine is about to sleep, so the game learns of its departure afterwards.
         if (time.GetUtcNow() - lastAwake > Sleep)
@@ -69,11 +79,34 @@ internal sealed unsafe class GameLoop
         if (isMinimised)
             NotificationCenter.Current.ShowDue();
         else
-            PlayFrame();
+            PlayFrame(mayRest: KeepsPace);
         return !isStopped;
     }
 
-    private void PlayFrame()
+    /// <summary>For the <see cref="DragWatch"/>. The system sets the pace.</summary>
+    public void PlayFrameInsidePoll()
+    {
+        if (!isPolling || isMinimised)
+            return;
+        isPolling = false;
+        lastAwake = time.GetUtcNow();
+        PlayFrame(mayRest: false);
+        isPolling = true;
+    }
+
+    /// <summary>For what no event tells of.</summary>
+    private void LookAround()
+    {
+        if (Stopwatch.GetElapsedTime(lastLookAround) < LookAroundInterval)
+            return;
+        lastLookAround = Stopwatch.GetTimestamp();
+        if (links.Take() is not { } link)
+            return;
+        window.ComeToFront();
+        runtime.Post(() => DeepLinkManager.Receive(link));
+    }
+
+    private void PlayFrame(bool mayRest)
     {
         var start = Stopwatch.GetTimestamp();
         Screen.Size = window.PixelSize;
@@ -83,7 +116,7 @@ internal sealed unsafe class GameLoop
         var stepped = Stopwatch.GetTimestamp();
         window.Draw(Renderer.Draw);
         DrawingTime = Stopwatch.GetElapsedTime(stepped);
-        if (KeepsPace)
+        if (mayRest)
             RestSince(start);
     }
 
@@ -111,6 +144,9 @@ internal sealed unsafe class GameLoop
             case SDL_EventType.SDL_EVENT_KEY_DOWN when news.key.scancode == SDL_Scancode.SDL_SCANCODE_F11:
                 if (!news.key.repeat)
                     window.ToggleFullScreen();
+                break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:
+                sound.Connect();
                 break;
             default:
                 input.Handle(news);

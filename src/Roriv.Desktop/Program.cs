@@ -1,4 +1,5 @@
 using Roriv.Desktop.Launch;
+using Roriv.Desktop.Windowing;
 using Roriv.Server;
 
 namespace Roriv.Desktop;
@@ -9,6 +10,8 @@ internal static class Program
 
     private static int Play(LaunchOptions options)
     {
+        if (options.Link is { } link && new LinkBox(options.DataFolder).TryLeave(link))
+            return 0;
         try
         {
             using var game = new DesktopGame(options);
@@ -18,6 +21,7 @@ internal static class Program
         catch (StartFailure failure)
         {
             Console.Error.WriteLine(failure.Message);
+            Window.ShowFailure("Roriv cannot start", failure.Message);
             return 1;
         }
     }

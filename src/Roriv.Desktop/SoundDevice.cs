@@ -11,26 +11,24 @@ internal sealed unsafe class SoundDevice : IDisposable
 {
     private const int SamplesAtOnce = 1024;
 
-    private readonly SDL_AudioStream* stream;
-    private GCHandle<Speakers> speakersHandle;
+    /// <summary>Several times as long as a sweep of the heap takes.</summary>
+    private const float BridgeSeconds = 0.25f;
+
+    private GCHandle<Speakers> speakers;
+    private SDL_AudioStream* stream;
 
     public SoundDevice(Speakers speakers)
     {
-        speakersHandle = new(speakers);
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Speakers.SampleRate };
+        this.speakers = new(speakers);
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-        {
-            var owner = GCHandle<Speakers>.ToIntPtr(speakersHandle);
-            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, owner);
-        }
-
-        speakers.IsConnected = stream != null;
+            Connect();
         if (stream == null)
             Log.Info($"No sound: {SDL_GetError()}");
     }
 
     public bool IsPaused
     {
+        private get;
         set
         {
             if (stream != null && field != value)
@@ -39,20 +37,51 @@ internal sealed unsafe class SoundDevice : IDisposable
         }
     } = true;
 
+    private nint Owner => GCHandle<Speakers>.ToIntPtr(speakers);
+
+    /// <summary>Opens the default output, unless that has been done. Once open, it follows the system's choice.</summary>
+    public void Connect()
+    {
+        if (stream != null)
+            return;
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Speakers.SampleRate };
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, Owner);
+        speakers.Target.IsConnected = stream != null;
+        if (stream != null && !IsPaused)
+            SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    /// <summary>For work that stops all our threads: the device plays on from what was mixed ahead, without calling us.</summary>
+    public void PlayThrough(Action standstill)
+    {
+        if (stream != null)
+        {
+            SDL_SetAudioStreamGetCallback(stream, null, 0);
+            Fill(stream, speakers.Target, (int)(BridgeSeconds * Speakers.SampleRate) * 2 * sizeof(float));
+        }
+
+        standstill();
+        if (stream != null)
+            SDL_SetAudioStreamGetCallback(stream, &Feed, Owner);
+    }
+
     public void Dispose()
     {
         if (stream != null)
             SDL_DestroyAudioStream(stream);
-        speakersHandle.Dispose();
+        speakers.Dispose();
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Feed(nint owner, SDL_AudioStream* stream, int neededBytes, int totalBytes)
+    private static void Feed(nint owner, SDL_AudioStream* stream, int neededBytes, int totalBytes) =>
+        Fill(stream, GCHandle<Speakers>.FromIntPtr(owner).Target, neededBytes);
+
+    private static void Fill(SDL_AudioStream* stream, Speakers speakers, int bytes)
     {
         var samples = stackalloc float[SamplesAtOnce];
-        for (; neededBytes > 0; neededBytes -= SamplesAtOnce * sizeof(float))
+        for (; bytes > 0; bytes -= SamplesAtOnce * sizeof(float))
         {
-            GCHandle<Speakers>.FromIntPtr(owner).Target.Mix(new Span<float>(samples, SamplesAtOnce));
+            speakers.Mix(new Span<float>(samples, SamplesAtOnce));
             SDL_PutAudioStreamData(stream, (nint)samples, SamplesAtOnce * sizeof(float));
         }
     }

@@ -5,6 +5,7 @@ using Roriv.Server.Accounts;
 using Roriv.Server.Catalogues;
 using Roriv.Server.Hosting;
 using Roriv.Server.Storage;
+using Roriv.Server.Wiring;
 
 namespace Roriv.Server;
 
@@ -23,6 +24,7 @@ public sealed partial class PracticeServer : IDisposable
     /// <exception cref="StartFailure">The database or the content cannot be read.</exception>
     public PracticeServer(ServerOptions options, TimeProvider time, Random random)
     {
+        options = options with { Log = NeverThrowing(options.Log), OnFault = NeverThrowing(options.OnFault) };
         var content = Content.In(options.ContentFolder);
         var settings = new ServerSettings { StartAs = options.StartAs, Happenings = options.Happenings };
         settings.Viewers.UnionWith(options.Viewers);
@@ -147,6 +149,18 @@ public sealed partial class PracticeServer : IDisposable
             }
         }
     }
+
+    private static Action<T> NeverThrowing<T>(Action<T> report) => news =>
+    {
+        try
+        {
+            report(news);
+        }
+        catch (Exception)
+        {
+            // A log on a full disk must stop neither a request nor the clock, and there is nobody left to tell.
+        }
+    };
 
     private DateTimeOffset Now => ground.Time.GetUtcNow();
 

@@ -5,19 +5,27 @@ namespace Roriv.Playtesting;
 
 public sealed partial class Playtest
 {
-    private const float FrameSeconds = 1f / 60;
+    public float FrameSeconds { get; set; } = 1f / 60;
+
+    /// <summary>Is handed the client's part of each frame, to run it and to time or draw it.</summary>
+    public Action<Action>? AroundFrame { get; set; }
 
     /// <summary>The time of all frames so far, across restarts.</summary>
     public TimeSpan Played { get; private set; }
 
-    /// <summary>Plays frames, each a sixtieth of a second unless another length is given.</summary>
-    public Playtest Frames(int count = 1, float seconds = FrameSeconds)
+    /// <summary>Plays frames, each of <see cref="FrameSeconds"/>.</summary>
+    public Playtest Frames(int count = 1) => Frames(count, FrameSeconds);
+
+    public Playtest Frames(int count, float seconds)
     {
         for (var i = 0; i < count; i++)
         {
             PassTime(TimeSpan.FromSeconds(seconds));
             Played += TimeSpan.FromSeconds(seconds);
-            client.Step(seconds);
+            if (AroundFrame is { } around)
+                around(StepOf(seconds));
+            else
+                client.Step(seconds);
             FailOnErrors();
         }
 
@@ -69,7 +77,9 @@ public sealed partial class Playtest
         return Frames();
     }
 
-    private static int FramesIn(float seconds) => (int)MathF.Ceiling(seconds / FrameSeconds - 0.001f);
+    private Action StepOf(float seconds) => () => client.Step(seconds);
+
+    private int FramesIn(float seconds) => (int)MathF.Ceiling(seconds / FrameSeconds - 0.001f);
 
     private bool TryWaitUntil(Func<bool> condition, float seconds)
     {

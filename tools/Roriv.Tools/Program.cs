@@ -10,9 +10,11 @@ namespace Roriv.Tools;
 
 internal static class Program
 {
+    public static string FileName => OperatingSystem.IsWindows() ? "Roriv.Tools.exe" : "Roriv.Tools";
+
     /// <summary>Starts another process of these tools.</summary>
-    public static Process StartAgain(IEnumerable<string> arguments) => Process.Start(
-        Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Roriv.Tools.exe" : "Roriv.Tools"), arguments);
+    public static Process StartAgain(IEnumerable<string> arguments) =>
+        Process.Start(Path.Combine(AppContext.BaseDirectory, FileName), arguments);
 
     private static int Main(string[] arguments) =>
         new RootCommand("Roriv's development tools.") { TourCommand(), BenchCommand(), SoakCommand(), SoundsCommand() }
@@ -38,13 +40,15 @@ internal static class Program
     {
         var details = new Option<bool>("--details") { Description = "Also prints what the figures are made of." };
         var data = new Option<string>("--window") { Hidden = true };
+        var large = new Option<bool>("--large") { Description = "Only the run at 2560 × 1440, which needs no display." };
         var waits = new Option<double>("--waits") { Hidden = true };
         var command = new Command("bench", "Plays the game in a real window, and prints how fast it is.")
         {
-            details, data, waits,
+            details, large, data, waits,
         };
         command.SetAction(given => given.GetValue(data) is { } folder
             ? new WindowBench(given.GetValue(details)).Run(folder, given.GetValue(waits))
+            : given.GetValue(large) ? new LargeScreenBench(given.GetValue(details)).Run()
             : Benchmark.Run(given.GetValue(details)));
         return command;
     }

@@ -26,7 +26,7 @@ public sealed class DataFolder : IDisposable
 
         try
         {
-            claim = PrivateFile.Open(PathOf("in-use.lock"), FileMode.OpenOrCreate, FileShare.None);
+            claim = Claim(root);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -36,6 +36,19 @@ public sealed class DataFolder : IDisposable
 
     public string Root { get; }
 
+    public static bool IsInUse(string root)
+    {
+        try
+        {
+            Claim(root).Dispose();
+            return false;
+        }
+        catch (IOException)
+        {
+            return Directory.Exists(root);
+        }
+    }
+
     public string PathOf(string name) => Path.Combine(Root, name);
 
     /// <summary>
@@ -43,7 +56,7 @@ public sealed class DataFolder : IDisposable
     /// </summary>
     public PreferenceStore OpenPreferences(DnsEndPoint? server)
     {
-        var path = PathOf(server == null ? "preferences.json" : $"preferences-{server.Host}-{server.Port}.json");
+        var path = PathOf(server == null ? "preferences.json" : PreferenceStore.FileNameFor(server.Host, server.Port));
         try
         {
             return new PreferenceStore(path);
@@ -55,4 +68,7 @@ public sealed class DataFolder : IDisposable
     }
 
     public void Dispose() => claim.Dispose();
+
+    private static FileStream Claim(string root) =>
+        PrivateFile.Open(Path.Combine(root, "in-use.lock"), FileMode.OpenOrCreate, FileShare.None);
 }

@@ -11,7 +11,7 @@ internal static class Heaps
 
     private static readonly bool HasGnuAllocator = OperatingSystem.IsLinux() && NativeLibrary.TryLoad(CLibrary, out _);
 
-    public static void KeepSmall()
+    public static void KeepSmall(SoundDevice sound)
     {
         // Left to itself, this allocator keeps the memory of dropped textures for ever, wedged between small blocks.
         if (HasGnuAllocator)
@@ -22,12 +22,12 @@ internal static class Heaps
         Runtime.On(FramePhase.Late, () =>
         {
             if (scene == "Battle" && Stage.ActiveScene != scene)
-                Sweep();
+                sound.PlayThrough(Sweep);
             scene = Stage.ActiveScene;
         });
     }
 
-    private static void Sweep()
+    public static void Sweep()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         if (HasGnuAllocator)

@@ -14,13 +14,18 @@ internal static class WarmUp
     private const BindingFlags Everything = BindingFlags.DeclaredOnly
         | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
 
-    public static void Start()
+    /// <summary>Gives the threads that are at it.</summary>
+    public static List<Thread> Start()
     {
-        InBackground(() => Compile(typeof(Runtime).Assembly, typeof(GameStart).Assembly, typeof(Rules.Modes.GameMode).Assembly));
-        InBackground(() => SaveManager.Serialize(new List<DownloadedImage> { new() }));
-        InBackground(PreparePictures);
-        InBackground(PrepareFigures);
+        List<Action> works =
+        [
+            () => Compile(typeof(Runtime).Assembly, typeof(GameStart).Assembly, typeof(Rules.Modes.GameMode).Assembly),
+            () => SaveManager.Serialize(new List<DownloadedImage> { new() }),
+            PreparePictures,
+            PrepareFigures,
+        ];
         Stage.Root.Add(new Rehearsal());
+        return works.ConvertAll(InBackground);
     }
 
     private static void PreparePictures()
@@ -44,8 +49,12 @@ internal static class WarmUp
             Props.Chest(chest).Prepare();
     }
 
-    private static void InBackground(Action work) =>
-        new Thread(() => Log.Guard(work)) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "Warm-up" }.Start();
+    private static Thread InBackground(Action work)
+    {
+        Thread thread = new(() => Log.Guard(work)) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = "Warm-up" };
+        thread.Start();
+        return thread;
+    }
 
     private static void Compile(params Assembly[] assemblies)
     {

@@ -10,6 +10,6 @@ internal interface IWindowSurface : IDisposable
     /// <summary>Whether showing a frame waits for the display. A driver may refuse.</summary>
     bool HasVerticalSync { get; set; }
 
-    /// <summary>Draws one frame and shows it.</summary>
-    void Draw(SKSizeI size, Action<SKCanvas> draw);
+    /// <summary>Draws one frame and shows it. False when this surface is of no more use.</summary>
+    bool TryDraw(SKSizeI size, Action<SKCanvas> draw);
 }

@@ -15,8 +15,11 @@ internal sealed unsafe class InputEvents(Window window)
     {
         switch (news.Type)
         {
-            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP:
-                Report(KeyAt(news.key.scancode), news.key.down);
+            case SDL_EVENT_KEY_DOWN:
+                feed.KeyDown(KeyAt(news.key.scancode), (int)news.key.key);
+                break;
+            case SDL_EVENT_KEY_UP when KeyAt(news.key.scancode) is { } key:
+                feed.KeyUp(key);
                 break;
             case SDL_EVENT_TEXT_INPUT:
                 feed.Type(news.text.GetText() ?? "");
@@ -89,16 +92,6 @@ internal sealed unsafe class InputEvents(Window window)
         SDL_SCANCODE_LCTRL or SDL_SCANCODE_RCTRL or SDL_SCANCODE_LGUI or SDL_SCANCODE_RGUI => Key.Control,
         _ => null,
     };
-
-    private void Report(Key? key, bool isDown)
-    {
-        if (key == null)
-            return;
-        if (isDown)
-            feed.KeyDown(key.Value);
-        else
-            feed.KeyUp(key.Value);
-    }
 
     private void MoveMouse(float x, float y) => feed.MouseMove(new(x * window.Density, window.PixelSize.Y - y * window.Density));
 

@@ -13,11 +13,11 @@ internal sealed unsafe class SoftwareSurface(SDL_Window* window) : IWindowSurfac
 
     public bool HasVerticalSync { get => false; set { } }
 
-    public void Draw(SKSizeI size, Action<SKCanvas> draw)
+    public bool TryDraw(SKSizeI size, Action<SKCanvas> draw)
     {
         var shown = SDL_GetWindowSurface(window);
         if (shown == null)
-            return;
+            return false;
         if (surface?.Canvas.DeviceClipBounds.Size != size)
         {
             surface?.Dispose();
@@ -31,6 +31,7 @@ internal sealed unsafe class SoftwareSurface(SDL_Window* window) : IWindowSurfac
             SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, drawn.GetPixels(), drawn.RowBytes,
             shown->format, shown->pixels, shown->pitch);
         SDL_UpdateWindowSurface(window);
+        return true;
     }
 
     public void Dispose() => surface?.Dispose();

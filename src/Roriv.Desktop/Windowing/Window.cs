@@ -11,8 +11,12 @@ internal sealed unsafe class Window : IDisposable
     private const SDL_WindowFlags Flags =
         SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
+    /// <summary>After so many frames in a row that OpenGL could not draw, it is given up.</summary>
+    private const int MostFailures = 5;
+
     private readonly string title;
-    private readonly IWindowSurface surface;
+    private IWindowSurface surface;
+    private int failures;
     private bool isShown;
 
     /// <exception cref="StartFailure">There is no display.</exception>
@@ -67,9 +71,15 @@ internal sealed unsafe class Window : IDisposable
     /// <summary>Pixels to one of the system's window units; above 1 on some dense screens.</summary>
     public float Density => SDL_GetWindowPixelDensity(Handle);
 
+    /// <summary>Waits for the player's click. It needs no window, and does nothing without a display.</summary>
+    public static void ShowFailure(string title, string message) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+
     public void Draw(Action<SKCanvas> draw)
     {
-        surface.Draw(new SKSizeI((int)PixelSize.X, (int)PixelSize.Y), draw);
+        failures = surface.TryDraw(new SKSizeI((int)PixelSize.X, (int)PixelSize.Y), draw) ? 0 : failures + 1;
+        if (failures > 0 && surface is GlSurface)
+            RenewSurface();
 
         // The first frame is the slow one. The window appears after it, so that it does not stand there empty.
         if (!isShown)
@@ -80,10 +90,18 @@ internal sealed unsafe class Window : IDisposable
         SDL_SetWindowFullscreen(Handle, !SDL_GetWindowFlags(Handle).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
 
     /// <summary>The task bar shows the title of a minimised window, so the message goes there.</summary>
-    public void RequestAttention(string message)
+    public void RequestAttention(string message, bool quietly)
     {
         SDL_SetWindowTitle(Handle, $"{title} – {message}");
-        SDL_FlashWindow(Handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+        if (!quietly)
+            SDL_FlashWindow(Handle, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    }
+
+    public void ComeToFront()
+    {
+        if (SDL_GetWindowFlags(Handle).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+            SDL_RestoreWindow(Handle);
+        SDL_RaiseWindow(Handle);
     }
 
     public void EndAttention() => SDL_SetWindowTitle(Handle, title);
@@ -93,6 +111,15 @@ internal sealed unsafe class Window : IDisposable
         surface.Dispose();
         SDL_DestroyWindow(Handle);
         SDL_Quit();
+    }
+
+    /// <summary>A driver's reset or update takes the context away, with every texture in it.</summary>
+    private void RenewSurface()
+    {
+        surface.Dispose();
+        var accelerated = failures < MostFailures ? GlSurface.TryCreate(Handle) : null;
+        surface = accelerated ?? (IWindowSurface)new SoftwareSurface(Handle);
+        Log.Warning($"The graphics context was lost. Drawing with {GraphicsVersion}");
     }
 
     private static void StartVideo(string title)

@@ -16,7 +16,8 @@ public interface IDevice
     void Open(Uri url);
 
     /// <summary>Makes a minimised window stand out, with a message where the system can show one.</summary>
-    void RequestAttention(string message);
+    /// <param name="quietly">Only the message is shown.</param>
+    void RequestAttention(string message, bool quietly);
 }
 
 /// <summary>What a support request says about the machine. Sizes are in megabytes, 0 when unknown.</summary>

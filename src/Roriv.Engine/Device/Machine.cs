@@ -9,7 +9,8 @@ public sealed class Machine
 {
     private readonly IDevice device;
     private readonly INetwork network;
-    private readonly PreferenceStore preferences;
+    private readonly PreferenceStore mainPreferences;
+    private PreferenceStore preferences;
 
     public Machine()
         : this(new MemoryDevice(Path.Combine(Path.GetTempPath(), $"roriv-{Guid.NewGuid():N}")), new MemoryNetwork(), new())
@@ -20,10 +21,22 @@ public sealed class Machine
     {
         this.device = device;
         this.network = network;
-        this.preferences = preferences;
+        this.preferences = mainPreferences = preferences;
     }
 
-    public static PreferenceStore Preferences => Current.preferences;
+    /// <summary>Those of the server that the game is on.</summary>
+    public static PreferenceStore Preferences
+    {
+        get => Current.preferences;
+        set
+        {
+            Preferences.Save();
+            Current.preferences = value;
+        }
+    }
+
+    /// <summary>Those of the server that the program was started for.</summary>
+    public static PreferenceStore MainPreferences => Current.mainPreferences;
 
     public static INetwork Network => Current.network;
 
@@ -52,5 +65,5 @@ public sealed class Machine
         return true;
     }
 
-    public static void RequestAttention(string message) => Current.device.RequestAttention(message);
+    public static void RequestAttention(string message, bool quietly) => Current.device.RequestAttention(message, quietly);
 }

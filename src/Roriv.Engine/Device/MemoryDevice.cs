@@ -13,9 +13,9 @@ public sealed class MemoryDevice(string dataFolder) : IDevice
 
     public List<string> OpenedUrls { get; } = [];
 
-    public List<string> AttentionRequests { get; } = [];
+    public List<(string Message, bool IsQuiet)> AttentionRequests { get; } = [];
 
     public void Open(Uri url) => OpenedUrls.Add(url.OriginalString);
 
-    public void RequestAttention(string message) => AttentionRequests.Add(message);
+    public void RequestAttention(string message, bool quietly) => AttentionRequests.Add((message, quietly));
 }

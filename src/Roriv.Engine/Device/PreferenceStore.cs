@@ -10,7 +10,9 @@ public sealed class PreferenceStore
 
     private readonly string? path;
     private readonly JsonObject entries;
+    private readonly Dictionary<string, PreferenceStore> neighbours = [];
     private bool changed;
+    private bool mustKeepFile;
     private bool isFailing;
 
     public PreferenceStore() => entries = [];
@@ -43,6 +45,25 @@ public sealed class PreferenceStore
         entries.Clear();
     }
 
+    /// <summary>Keeps what is stored now as "FILE.old1", "FILE.old2" and so on. Nothing overwrites the file before that.</summary>
+    public void SetAside()
+    {
+        Save();
+        changed = mustKeepFile = true;
+    }
+
+    /// <summary>The store of another server, which lies beside this one.</summary>
+    public PreferenceStore ForServer(string host, int port)
+    {
+        var name = FileNameFor(host, port);
+        return neighbours.GetValueOrDefault(name)
+            ?? (neighbours[name] = path == null ? new() : new(Path.Combine(Path.GetDirectoryName(path)!, name)));
+    }
+
+    /// <summary>The host may come from a server's answer, so it is escaped.</summary>
+    public static string FileNameFor(string host, int port) =>
+        $"preferences-{Uri.EscapeDataString(host.ToLowerInvariant())}-{port}.json";
+
     /// <summary>Writes the file when something changed. The program does this after every frame.</summary>
     public void Save()
     {
@@ -50,6 +71,9 @@ public sealed class PreferenceStore
             return;
         try
         {
+            if (mustKeepFile && File.Exists(path))
+                Log.Info($"The earlier preferences are kept as {MoveAside(path, "old")}");
+            mustKeepFile = false;
             PrivateFile.Write(path, entries.ToJsonString(Indented));
             changed = isFailing = false;
         }
@@ -79,16 +103,48 @@ public sealed class PreferenceStore
             return [];
         try
         {
-            var options = new JsonDocumentOptions { AllowDuplicateProperties = false };
-            return JsonNode.Parse(File.ReadAllText(path), documentOptions: options) as JsonObject ?? throw new JsonException();
+            return Parse(File.ReadAllText(path));
         }
         catch (JsonException)
         {
             // The file may hold the only copy of an account's code, so it is kept for a rescue by hand.
-            var aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{path}.damaged{n}").First(name => !File.Exists(name));
-            File.Move(path, aside);
-            Log.Warning($"The preferences were damaged and have been set aside as {aside}");
+            Log.Warning($"The preferences were damaged and have been set aside as {MoveAside(path, "damaged")}");
             return [];
         }
+    }
+
+    private static JsonObject Parse(string json)
+    {
+        if (JsonElement.Parse(json) is not { ValueKind: JsonValueKind.Object } stored)
+            throw new JsonException();
+        JsonObject entries = [];
+        foreach (var entry in stored.EnumerateObject())
+        {
+            try
+            {
+                if (!entries.TryAdd(entry.Name, ValueOf(entry.Value)))
+                    throw new JsonException();
+            }
+            catch (InvalidOperationException)
+            {
+                Log.Warning("A preference with half a surrogate pair in it has been dropped.");
+            }
+        }
+
+        return entries;
+    }
+
+    private static JsonValue? ValueOf(JsonElement value) => value.ValueKind switch
+    {
+        JsonValueKind.String => JsonValue.Create(value.GetString()),
+        JsonValueKind.Number => JsonValue.Create(value),
+        _ => null,
+    };
+
+    private static string MoveAside(string path, string reason)
+    {
+        var aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{path}.{reason}{n}").First(name => !Path.Exists(name));
+        File.Move(path, aside);
+        return aside;
     }
 }

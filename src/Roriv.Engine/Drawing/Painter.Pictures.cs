@@ -12,11 +12,9 @@ public sealed partial class Painter
 
     private static readonly Rect Whole = new(0, 0, 1, 1);
 
-    private readonly Rasters rasters = new();
     private readonly SKPaint backdropPaint = new();
-    private readonly RasterBudget budget = new();
 
-    internal GRRecordingContext? Graphics { get => rasters.Graphics; set => rasters.Graphics = value; }
+    internal RasterSupply Rasters { get; } = new();
 
     public void Draw(Picture picture, Rect box, Color tint) => Draw(picture, box, Matrix3x2.Identity, tint);
 
@@ -73,29 +71,12 @@ public sealed partial class Painter
         int Exact(float length) => Math.Clamp((int)MathF.Ceiling(MathF.Abs(length * density) - 0.01f), 1, LargestRaster);
     }
 
-    /// <summary>While the frame has no time left, another size stands in, or nothing.</summary>
     private Raster? RasterSoon(Picture picture, Vector2 size, in Matrix3x2 transform, bool isText = false)
     {
         var (width, height) = PixelsFor(size, transform);
         if (picture.IsSoft && width > picture.Size.X)
             (width, height) = ((int)picture.Size.X, (int)picture.Size.Y);
-        if ((isText ? budget.HasTimeForText : budget.HasTime) || Math.Min(width, height) >= SmallestBackdrop)
-            return RasterNow(picture, width, height, mayPack: true);
-        var raster = rasters.Find(picture, width, height, mayPack: true) ?? rasters.FindAny(picture);
-        if (raster is null)
-            budget.NoteGap();
-        return raster;
-    }
-
-    private Raster RasterNow(Picture picture, int width, int height, bool mayPack)
-    {
-        if (rasters.Find(picture, width, height, mayPack) is { } known)
-            return known;
-        var time = Runtime.Service<TimeProvider>();
-        var start = time.GetTimestamp();
-        var made = rasters.Make(picture, width, height, mayPack);
-        budget.Spend(time.GetElapsedTime(start));
-        return made;
+        return Rasters.Soon(new(picture, width, height), isText);
     }
 
     /// <summary>Makes the batch ready for a raster, and gives the tint of its corners.</summary>

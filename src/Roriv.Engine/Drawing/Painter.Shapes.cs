@@ -73,7 +73,7 @@ public sealed partial class Painter
     private Raster UseDisc(int radius, float lineWidth)
     {
         var picture = Discs.Of(radius, lineWidth);
-        var disc = RasterNow(picture, (int)picture.Size.X, (int)picture.Size.Y, mayPack: true);
+        var disc = Rasters.Now(new(picture, (int)picture.Size.X, (int)picture.Size.Y), mayPack: true);
         batch.Use(disc.Texture, filter: null, blend);
         return disc;
     }

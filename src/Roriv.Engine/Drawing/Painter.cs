@@ -56,7 +56,7 @@ public sealed partial class Painter
     {
         var exact = Vector2.Max(Vector2.One, Vector2.Round(tile.Size * ScaleOf(toDevice)));
         var (width, height) = atRest ? ((int)exact.X, (int)exact.Y) : PixelsFor(tile.Size, Matrix3x2.Identity);
-        var image = RasterNow(picture, width, height, mayPack: false).Texture.Image;
+        var image = Rasters.Tile(new(picture, width, height)).Texture.Image;
         var paint = PaintOf(Color.White.WithAlpha(tint.A));
         paint.Shader = Effects.Repeating(image, tile, atRest ? SKFilterMode.Nearest : SKFilterMode.Linear);
         paint.ColorFilter = Effects.FilterFor(tint, appearance);
@@ -66,8 +66,7 @@ public sealed partial class Painter
     internal void BeginFrame(SKCanvas target)
     {
         batch.Canvas = target;
-        budget.BeginFrame();
-        rasters.BeginFrame();
+        Rasters.BeginFrame();
     }
 
     internal void Begin(in Appearance inherited, in Matrix3x2 screenToDevice, bool additive)

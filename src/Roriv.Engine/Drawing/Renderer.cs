@@ -21,8 +21,15 @@ public sealed class Renderer
 
     private SKCanvas Canvas => painter.Canvas;
 
-    /// <summary>A host that has a graphics card says so before the first frame; the pictures are then kept there.</summary>
-    public static void Use(GRRecordingContext graphics) => Shared.painter.Graphics = graphics;
+    /// <summary>Whether the last frame lacked a picture that there was no time to make.</summary>
+    public static bool HasHoles => Shared.painter.Rasters.HasHoles;
+
+    /// <summary>A host with a graphics card says so, and again when it has lost it. The pictures are kept there.</summary>
+    public static void Use(GRRecordingContext? graphics) => Shared.painter.Rasters.Kept.Graphics = graphics;
+
+    /// <summary>From now on, tells of each picture that is turned into pixels, with their width and height.</summary>
+    public static void Watch(Action<Picture, int, int> made) =>
+        Shared.painter.Rasters.Kept.Made += key => made(key.Picture, key.Width, key.Height);
 
     /// <summary>Draws the present state on a canvas of <see cref="Screen.Size"/>.</summary>
     public static void Draw(SKCanvas canvas) => Shared.DrawFrame(canvas);
@@ -31,10 +38,11 @@ public sealed class Renderer
     public static SKImage Capture()
     {
         var format = new SKImageInfo((int)Screen.Size.X, (int)Screen.Size.Y);
-        if (Shared.painter.Graphics is not { } graphics)
+        if (Shared.painter.Rasters.Kept.Graphics is not { } graphics
+            || SKSurface.Create(graphics, budgeted: false, format) is not { } surface)
             return Capture(SKSurface.Create(format));
-        using var texture = Capture(SKSurface.Create(graphics, budgeted: false, format));
-        return texture.ToRasterImage();
+        using var texture = Capture(surface);
+        return texture.ToRasterImage() ?? SKImage.Create(format);
     }
 
     private static SKImage Capture(SKSurface surface)

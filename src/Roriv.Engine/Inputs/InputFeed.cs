@@ -25,7 +25,23 @@ public sealed class InputFeed
     internal InputField? FocusedField { get; set; }
 
     /// <summary>Report repeats too: they edit text, and are not taken for new presses. The mouse's buttons are keys.</summary>
-    public void KeyDown(Key key) => Down(key, isSecondClick: false);
+    public void KeyDown(Key key) => KeyDown(key, character: null);
+
+    /// <summary>For a host that knows what the layout has put on a key. Editing shortcuts go by that.</summary>
+    public void KeyDown(Key? place, int? character)
+    {
+        const int lastLatin = 0x24F;
+        var letter = character switch
+        {
+            >= 'a' and <= 'z' => Key.A + (character.Value - 'a'),
+            <= lastLatin => null,
+            _ => place,
+        };
+        if (letter is <= Key.Z)
+            waiting.Enqueue(() => FocusedField?.HandleShortcut(letter.Value));
+        if (place is { } key)
+            Down(key, isSecondClick: false);
+    }
 
     /// <summary>For a host that knows when a button went down or up, on any steady clock. Double clicks need that.</summary>
     public void MouseButton(Key button, bool isDown, TimeSpan stamp)

@@ -4,8 +4,8 @@ using Roriv.Engine.Device;
 namespace Roriv.Engine.Net;
 
 /// <summary>
-/// Named JSON events over a WebSocket (Socket.IO on Engine.IO 4). It connects and reconnects by itself.
-/// Its owner calls <see cref="Poll"/> every frame, and all handlers run inside that call.
+/// Named JSON events over a WebSocket (Socket.IO on Engine.IO 4). It connects and reconnects by itself,
+/// until the server sends it away. Its owner calls <see cref="Poll"/> every frame, and all handlers run inside that call.
 /// </summary>
 public sealed class EventSocket(Uri url) : IDisposable
 {
@@ -119,7 +119,11 @@ public sealed class EventSocket(Uri url) : IDisposable
                 case Event:
                     Raise(JsonElement.Parse(packet.AsSpan(Event.Length).TrimStart("0123456789")));
                     break;
-                case Close or Disconnect or Refused:
+                case Disconnect:
+                    IsConnected = false;
+                    Dispose();
+                    break;
+                case Close or Refused:
                     Drop();
                     break;
             }

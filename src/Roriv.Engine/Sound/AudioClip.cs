@@ -1,31 +1,35 @@
 using System.Collections.Concurrent;
-using NVorbis;
 using Roriv.Engine.Assets;
 
 namespace Roriv.Engine.Sound;
 
-/// <summary>A sound of <c>content/sounds</c>. It is decoded in the background when it is first heard.</summary>
+/// <summary>
+/// A sound of <c>content/sounds</c>. It is decoded in the background while it is first heard. A short one is then kept; a tune
+/// takes megabytes, and is held only by the voices that play it.
+/// </summary>
 public sealed class AudioClip
 {
+    private const float LongestKept = 10;
+
     private static readonly ConcurrentDictionary<string, AudioClip> Known = new();
 
     private readonly Lazy<OggFormat> format;
-    private readonly Lazy<Task> decoding;
-    private volatile short[]? samples;
+    private readonly string path = "";
+    private readonly Lock gate = new();
+    private readonly WeakReference<Samples?> playing = new(null);
+    private Samples? kept;
 
     /// <summary>A clip of interleaved samples that are already at hand.</summary>
     public AudioClip(string name, short[] samples, int channels, int sampleRate)
     {
-        (Name, this.samples) = (name, samples);
+        (Name, kept) = (name, new(samples) { Ready = samples.Length });
         format = new(new OggFormat(channels, sampleRate, samples.Length / channels));
-        decoding = new(Task.CompletedTask);
     }
 
     private AudioClip(string name, string path)
     {
-        Name = name;
+        (Name, this.path) = (name, path);
         format = new(() => OggFormat.Read(path));
-        decoding = new(() => Task.Run(() => samples = Decode(path)));
     }
 
     /// <summary>The names of all sound files, without their extension.</summary>
@@ -39,8 +43,6 @@ public sealed class AudioClip
     internal int Channels => format.Value.Channels;
 
     internal int SampleRate => format.Value.SampleRate;
-
-    internal short[]? Samples => samples;
 
     /// <summary>A missing sound is an error, and silence.</summary>
     public static AudioClip Load(string name)
@@ -57,26 +59,26 @@ public sealed class AudioClip
         ?? (Names.Contains(name) ? Known.GetOrAdd(name, new AudioClip(name, Content.PathOf($"sounds/{name}.ogg"))) : null);
 
     /// <summary>Starts decoding, so that the first play has no delay.</summary>
-    public Task Prepare() => decoding.Value;
+    public Task Prepare() => Open().Decoding;
+
+    /// <summary>Safe on any thread.</summary>
+    internal Samples Open()
+    {
+        lock (gate)
+        {
+            if (kept is not null)
+                return kept;
+            if (!playing.TryGetTarget(out var samples))
+                playing.SetTarget(samples = Samples.StartDecoding(path, format.Value));
+            kept = Length <= LongestKept ? samples : null;
+            return samples;
+        }
+    }
 
     private static string[] ListNames()
     {
         var folder = Content.PathOf("sounds");
         var files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.ogg") : [];
         return [.. files.Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)];
-    }
-
-    private static short[] Decode(string path)
-    {
-        using var reader = new VorbisReader(path);
-        var decoded = new List<short>((int)reader.TotalSamples * reader.Channels);
-        var buffer = new float[4096 * reader.Channels];
-        while (reader.ReadSamples(buffer, 0, buffer.Length) is > 0 and var count)
-        {
-            foreach (var sample in buffer.AsSpan(0, count))
-                decoded.Add((short)(Math.Clamp(sample, -1, 1) * short.MaxValue));
-        }
-
-        return [.. decoded];
     }
 }

@@ -3,7 +3,8 @@ namespace Roriv.Engine.Sound;
 /// <summary>Where voices go. Until a sound device is connected they go nowhere, and the game runs silently.</summary>
 public sealed class Speakers
 {
-    public const int SampleRate = 48_000;
+    /// <summary>That of the sound files. The system converts it to the device's better than a voice would.</summary>
+    public const int SampleRate = 44_100;
 
     private readonly List<Voice> voices = [];
 
@@ -32,11 +33,16 @@ public sealed class Speakers
     internal void Start(Voice voice)
     {
         Started?.Invoke(voice);
-        if (!IsConnected)
-            return;
-        voice.Clip.Prepare();
+        if (IsConnected)
+            voice.Open();
         lock (voices)
-            voices.Add(voice);
+        {
+            // Loops wait for a device that may be plugged in later.
+            if (!IsConnected)
+                voices.RemoveAll(static waiting => waiting.Stopped || !waiting.Loop);
+            if (IsConnected || voice.Loop)
+                voices.Add(voice);
+        }
     }
 
     /// <summary>Many sounds at once exceed the device's range; peaks are rounded off rather than cut.</summary>

@@ -3,6 +3,7 @@ namespace Roriv.Engine.Sound;
 /// <summary>One playing of a clip. The game's thread sets its knobs; the sound thread reads them and moves it on.</summary>
 public sealed class Voice(AudioClip clip)
 {
+    private Samples? source;
     private double position;
     private float? lastGain;
 
@@ -16,13 +17,16 @@ public sealed class Voice(AudioClip clip)
 
     public bool Stopped { get; set; }
 
+    internal Samples Open() => source ??= clip.Open();
+
     /// <summary>Adds the next stretch to interleaved stereo frames. False once nothing is left to play.</summary>
     internal bool MixInto(Span<float> stereo, int sampleRate)
     {
-        if (clip.Samples is not { } samples)
-            return !Stopped;
+        var (samples, ready) = (Open().Values, Open().Ready);
         var frames = samples.Length / clip.Channels;
         var step = (double)Math.Max(0, Pitch) * clip.SampleRate / sampleRate;
+        if (ready < samples.Length && position + step * stereo.Length / 2 + 1 >= ready / clip.Channels)
+            return !Stopped;
 
         // A gain that jumps is heard as a click, so a change, and the stop, is spread over the stretch.
         var stopping = Stopped;

@@ -15,9 +15,10 @@ public sealed partial class SignInErrorPopUp : Page
 
     public void Init(SignInError error)
     {
-        title.Phrase = Strings.Entry("SignInError", $"{error.Reason}");
-        description.Phrase = Strings.Entry("SignInError", $"{error.Reason}Description");
-        icon.Picture = Data.Instance.SignInErrorData.signInErrorIcons.Find(row => row.reason == error.Reason)?.icon;
+        var reason = Enum.IsDefined(error.Reason) ? error.Reason : SignInErrorReason.None;
+        title.Phrase = Strings.Entry("SignInError", $"{reason}");
+        description.Phrase = Strings.Entry("SignInError", $"{reason}Description");
+        icon.Picture = Data.Instance.SignInErrorData.signInErrorIcons.Find(row => row.reason == reason)?.icon;
 
         var left = error.Time - Clock.Now;
         time.SetActive(left > TimeSpan.Zero && left < LongestCountdown);

@@ -33,6 +33,15 @@ public sealed class DeepLinkManager : MonoSingleton<DeepLinkManager>
         settings.Link = null;
     }
 
+    /// <summary>From the host, at any time. Before the first lobby it takes the place of the launch link.</summary>
+    public static void Receive(string url)
+    {
+        if (Existing is { initialed: true } links)
+            links.OnDeepLinkActivated(url);
+        else
+            BuildSettings.Current.Link = url;
+    }
+
     /// <summary>A link that arrives while the game runs.</summary>
     public void OnDeepLinkActivated(string url)
     {

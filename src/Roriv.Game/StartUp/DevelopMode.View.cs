@@ -23,8 +23,8 @@ public sealed partial class DevelopMode
                     + $"ExportTime: {build.ExportTime}   ExportTaker: {build.ExportTaker}")
                 .Verbatim(),
             Line(
-                ip_DropDown = ServerChoice(Store.serverTestIP, Store.serverIP),
-                port_DropDown = ServerChoice($"{Store.serverTestPort}", $"{Store.serverPort}"),
+                ip_DropDown = AddressPart(Store.serverTestIP, Store.serverIP),
+                port_DropDown = AddressPart($"{Store.serverTestPort}", $"{Store.serverPort}"),
                 user_DropDown = new KitDropDown { Options = ["Saved account", .. users.Select(user => (Phrase)user.userName)] }
                     .Set(choice => choice.Changed += SetUser)),
             Line(
@@ -49,10 +49,11 @@ public sealed partial class DevelopMode
 
     private static KitButton Small(string text, Action onClick) => Kit.PlainButton(text, onClick, height: 64).Named(text);
 
-    private static KitDropDown ServerChoice(string inside, string outside)
+    private KitDropDown AddressPart(string inside, string outside)
     {
         var choice = new KitDropDown { Options = [inside, outside], Tone = ServerTones[0] };
         choice.Changed += index => choice.Tone = ServerTones[index];
+        choice.Changed += _ => RememberServer();
         return choice;
     }
 }

@@ -18,6 +18,12 @@ public sealed partial class DevelopMode(Loading loading) : Component
 
     private static List<TestUserData> users => BuildSettings.Current.TestUsers;
 
+    private ServerConfigs Chosen => new()
+    {
+        URl = ip_DropDown.Options[ip_DropDown.Value].ToString(),
+        Port = int.Parse(port_DropDown.Options[port_DropDown.Value].ToString()),
+    };
+
     protected override void OnCreated() => this.Listen("LoadDataDone", Init);
 
     private static void Reload() => Stage.Load(Stage.ActiveScene);
@@ -30,13 +36,29 @@ public sealed partial class DevelopMode(Loading loading) : Component
             return;
         Ping_FPS.Instance.Init();
         Node.Add(BuildPanel());
-        inpId.Text = SaveManager.Load<string>("id") ?? "";
+        ServerChoice.MoveTo(ServerChoice.Main);
         ChooseServer(SaveManager.Load<int>("IpDropDownValue"), SaveManager.Load<int>("PortDropDownValue"));
-        user_DropDown.SetSilently(Machine.Preferences.GetInt(TestUserKey));
+        ShowAccount();
         reporter.IsOn = true;
     }
 
     private void ChooseServer(int host, int port) => (ip_DropDown.Value, port_DropDown.Value) = (host, port);
+
+    /// <summary>The panel shows, changes and clears the account of the chosen server.</summary>
+    private void ShowAccount()
+    {
+        ServerChoice.MoveTo(Chosen);
+        inpId.Text = SaveManager.Load<string>("id") ?? "";
+        user_DropDown.SetSilently(Machine.Preferences.GetInt(TestUserKey));
+    }
+
+    private void RememberServer()
+    {
+        ServerChoice.MoveTo(ServerChoice.Main);
+        SaveManager.Save("IpDropDownValue", ip_DropDown.Value);
+        SaveManager.Save("PortDropDownValue", port_DropDown.Value);
+        ShowAccount();
+    }
 
     /// <summary>The saved code is never shown, so an empty field keeps it.</summary>
     private void ChangeId()
@@ -60,14 +82,7 @@ public sealed partial class DevelopMode(Loading loading) : Component
     {
         startButtons.Interactable = false;
         startButtons.Alpha = 0.5f;
-        Data.Instance.serverConfigs = new()
-        {
-            URl = ip_DropDown.Options[ip_DropDown.Value].ToString(),
-            Port = int.Parse(port_DropDown.Options[port_DropDown.Value].ToString()),
-        };
-        SaveManager.Save("IpDropDownValue", ip_DropDown.Value);
-        SaveManager.Save("PortDropDownValue", port_DropDown.Value);
-        loading.Initial();
+        loading.Initial(Chosen);
     }
 
     private void SkipTutorial()

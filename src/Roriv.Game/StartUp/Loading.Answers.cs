@@ -1,4 +1,3 @@
-using Roriv.Engine.Device;
 using Roriv.Game.Account;
 
 namespace Roriv.Game.StartUp;
@@ -86,17 +85,18 @@ public sealed partial class Loading
         majorOutDated = serverIsNewer > 0;
         if (serverIsNewer < 0 && server != testServer)
         {
-            Machine.Preferences.SetString(TestServerKey, $"{testServer.URl}:{testServer.Port}");
+            // The build's own test server is only a guess. Saved, it would keep every later start from the main server.
+            ServerChoice.SavedTestServer = version.NamesTestServer ? testServer : null;
             SwitchServer(testServer);
             return;
         }
 
-        var returnsToMain = version.ResetAndConnectToMainServer && server != MainServer;
-        if (returnsToMain || SavedTestServer != server)
-            Machine.Preferences.DeleteKey(TestServerKey);
+        var returnsToMain = version.ResetAndConnectToMainServer && server != ServerChoice.Main;
+        if (returnsToMain || ServerChoice.SavedTestServer != server)
+            ServerChoice.SavedTestServer = null;
         if (returnsToMain)
         {
-            SwitchServer(MainServer);
+            SwitchServer(ServerChoice.Main);
             return;
         }
 
@@ -107,7 +107,7 @@ public sealed partial class Loading
 
     private void SwitchServer(ServerConfigs server)
     {
-        Data.Instance.serverConfigs = server;
+        MoveTo(server);
         startConnectionC?.Stop();
         ResetCallBacks();
         ConnectToSocket();

@@ -14,7 +14,6 @@ public sealed partial class Loading : Component
     private const string audioGroupName = "Audio";
     private const float defaultAudioGroupVolume = 0;
     private const string RemoteLabel = "Remote";
-    private const string TestServerKey = "TestServerIP";
 
     private readonly Dictionary<string, Task<bool>> visualData = [];
     private string playerId = "";
@@ -23,21 +22,12 @@ public sealed partial class Loading : Component
 
     private static StoreConfigs Store => MarketplaceManager.Instance.marketPlaceData.storeConfig;
 
-    private static ServerConfigs MainServer => new() { URl = Store.serverIP, Port = Store.serverPort };
-
-    private static ServerConfigs? SavedTestServer =>
-        Machine.Preferences.GetString(TestServerKey) is var address
-        && address.LastIndexOf(':') is > 0 and var colon
-        && int.TryParse(address[(colon + 1)..], out var port)
-            ? new() { URl = address[..colon], Port = port }
-            : null;
-
-    /// <summary>Goes on with the server that the data hub names.</summary>
-    public void Initial()
+    /// <summary>Goes on with that server.</summary>
+    public void Initial(ServerConfigs server) => Attempt(() =>
     {
-        if (ConnectionState())
-            Attempt(GetDownloadSize);
-    }
+        MoveTo(server);
+        return ConnectionState() ? GetDownloadSize() : Task.CompletedTask;
+    });
 
     public static void SendEMail() => SendMail.Instance.SendDefaultMail();
 
@@ -91,13 +81,19 @@ public sealed partial class Loading : Component
             AnalyticsManager.Design("Splash", "Start");
         DestroyLastData();
         InitialSetting.Instance.Init();
+        LoadVisualData<VisualDataMenu>();
+        return LoadData();
+    }
+
+    private void MoveTo(ServerConfigs server)
+    {
+        ServerChoice.MoveTo(server);
+        InitialSetting.Instance.Init();
         playerId = SaveManager.Load<string>("id") ?? "";
         authCode = SaveManager.Load<string>("authentication") ?? "";
         lastMinor = SaveManager.Load<int>("Minor");
         SaveManager.Save("ComeFromTry", false);
         SaveManager.Save("ComeFromTournament", false);
-        LoadVisualData<VisualDataMenu>();
-        return LoadData();
     }
 
     private static void DestroyLastData()
@@ -161,10 +157,8 @@ public sealed partial class Loading : Component
     private void SetServerType()
     {
         // The developer's panel chooses the server and then calls Initial.
-        if (Store.developMode)
-            return;
-        Data.Instance.serverConfigs = SavedTestServer ?? MainServer;
-        Initial();
+        if (!Store.developMode)
+            Initial(ServerChoice.SavedTestServer ?? ServerChoice.Main);
     }
 
     private async Task GetDownloadSize()
@@ -190,7 +184,9 @@ public sealed partial class Loading : Component
 
     private void OnDownloadProgress(int share, long downloaded, long total)
     {
-        (currentDownloadedBytes, totalDownloadBytes) = (downloaded, total);
+        // The last report says 100 in place of both sizes.
+        totalDownloadBytes = Math.Max(totalDownloadBytes, total);
+        currentDownloadedBytes = share < 100 ? downloaded : totalDownloadBytes;
         SetProgress(Math.Max(progressValue, share), 0);
     }
 

@@ -18,6 +18,7 @@ public sealed class LocalizationLocal : Singleton<LocalizationLocal>
             headerValue = Text("Connection Lost"),
             buttonValue = Text("Retry Again"),
             confirmCallback = () => Stage.Load("Splash"),
+            help = (Text("Support"), Loading.SendEMail),
         };
         PageManager.Instance.ShowLastPage("LocalizationPopUp", message);
 

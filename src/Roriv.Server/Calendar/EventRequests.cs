@@ -77,7 +77,11 @@ internal sealed class EventRequests(
         run.Keys--;
         run.Boxes--;
         int rarity = DrawRarity();
-        var contents = rules.Boxes[rarity].Rewards.Select(reward => Pay(request, reward, Place.CalendarEvent));
+
+        // Cards that nobody needs would turn into gold, and this answer has no total to tell of it.
+        bool needsCards = content.Takers(request.Player, RewardType.ChoosablePowerPoint).Any();
+        var contents = rules.Boxes[rarity].Rewards.Where(reward => needsCards || reward.Type != RewardType.HeroPowerPoint)
+            .Select(reward => Pay(request, reward, Place.CalendarEvent));
         run.LastBox = new(id, rarity, [.. contents]);
         return Opened(run, run.LastBox, already: false);
 

@@ -9,6 +9,8 @@ internal sealed class Router(Func<Store> begin, TimeProvider time, Action<string
 {
     private readonly Dictionary<string, Route> routes = [];
 
+    public IReadOnlyCollection<string> Names => routes.Keys;
+
     /// <summary>Answers a request on any connection.</summary>
     public void ForAnyone(string name, Handler handler) => routes.Add(name, new(handler, false));
 
@@ -31,6 +33,7 @@ internal sealed class Router(Func<Store> begin, TimeProvider time, Action<string
 
     public void Handle(Connection connection, string name, JsonElement payload)
     {
+        connection.InUseSince ??= time.GetUtcNow();
         if (name == "SendPing")
             connection.Emit("Pong", Answer.Empty);
         else if (!routes.TryGetValue(name, out var route))

@@ -111,6 +111,9 @@ internal sealed class Database : IDisposable
         using var transaction = Begin();
         foreach (string step in Migrations.Skip(version))
             Execute(step);
+
+        // A write at every start, so that a read-only file or a full disk is told of now, and not by the first request.
+        Execute($"PRAGMA user_version = {Migrations.Length}");
         transaction.Commit();
     }
 

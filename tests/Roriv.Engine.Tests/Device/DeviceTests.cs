@@ -37,6 +37,25 @@ public sealed class DeviceTests : EngineTest
         Assert.Equal("secret", new PreferenceStore(path).GetString("code"));
     });
 
+    [Fact]
+    public void An_entry_that_is_no_text_costs_only_itself() => WithFile(path =>
+    {
+        File.WriteAllText(path, """{"\ud800": 1, "name": "\udc00", "code": "secret"}""");
+        var store = new PreferenceStore(path);
+        store.SetInt("level", 1);
+        store.Save();
+        Assert.Equal(["code", "level"], new PreferenceStore(path).Keys);
+    });
+
+    [Fact]
+    public void A_servers_name_cannot_lead_out_of_the_folder() => WithFile(path =>
+    {
+        var store = new PreferenceStore(path).ForServer("/../../up", 80);
+        store.SetInt("level", 1);
+        store.Save();
+        Assert.Single(Directory.GetFiles(Path.GetDirectoryName(path)!, "preferences-*up-80.json"));
+    });
+
     [Theory]
     [InlineData("")]
     [InlineData("""{"id": "half""")]

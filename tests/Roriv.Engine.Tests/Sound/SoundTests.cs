@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Roriv.Engine.Sound;
 
 namespace Roriv.Engine.Tests.Sound;
@@ -6,7 +7,7 @@ public sealed class SoundTests : EngineTest
 {
     /// <summary>A tenth of a second at half of the full level.</summary>
     private static readonly AudioClip Hum =
-        new("Hum", [.. Enumerable.Repeat((short)16384, 2400)], channels: 1, sampleRate: 24_000);
+        new("Hum", [.. Enumerable.Repeat((short)16384, 2205)], channels: 1, sampleRate: 22_050);
 
     public SoundTests() => Runtime.Local<Speakers>().IsConnected = true;
 
@@ -21,8 +22,8 @@ public sealed class SoundTests : EngineTest
     }
 
     [Theory]
-    [InlineData(1, 4800)]
-    [InlineData(2, 2400)]
+    [InlineData(1, 4410)]
+    [InlineData(2, 2205)]
     public void A_clip_lasts_as_long_as_its_rate_and_the_pitch_say(float pitch, int frames)
     {
         Stage.Add(new AudioSource { Clip = Hum, Pitch = pitch, PlayOnEnable = true });
@@ -54,6 +55,47 @@ public sealed class SoundTests : EngineTest
         Assert.True(SpinWait.SpinUntil(() => clip.Prepare().IsCompletedSuccessfully, TimeSpan.FromMinutes(2)));
         Stage.Add(new AudioSource { Clip = clip, PlayOnEnable = true });
         Assert.InRange(Listen().Max(), 0.02f, 1);
+    }
+
+    [Fact]
+    public void A_clip_plays_as_far_as_it_is_decoded_and_then_waits()
+    {
+        var clip = new AudioClip("Tune", [.. Enumerable.Repeat((short)16384, 30_000)], channels: 1, Speakers.SampleRate);
+        clip.Open().Ready = 15_000;
+        Stage.Add(new AudioSource { Clip = clip, PlayOnEnable = true });
+        Assert.Equal((0.5f, 0), (MathF.Round(Listen().Min(), 2), Listen().Max()));
+
+        clip.Open().Ready = 30_000;
+        Assert.Equal(40_000, Listen().Concat(Listen()).Count(sample => sample != 0));
+    }
+
+    [Theory]
+    [InlineData("Music_Splash", false)]
+    [InlineData("SFX_Click", true)]
+    public void Only_short_sounds_are_kept_when_nothing_plays_them(string name, bool isKept)
+    {
+        var samples = Decode();
+        Assert.True(SpinWait.SpinUntil(IsGoneAsExpected, TimeSpan.FromMinutes(2)));
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Decode() => new(AudioClip.Load(name).Open());
+
+        bool IsGoneAsExpected()
+        {
+            GC.Collect();
+            return samples.IsAlive == isKept;
+        }
+    }
+
+    [Fact]
+    public void A_device_that_comes_later_plays_the_loops_and_no_old_effects()
+    {
+        Runtime.Local<Speakers>().IsConnected = false;
+        Stage.Add(new AudioSource { Clip = Hum, Volume = 0.5f, Loop = true, PlayOnEnable = true });
+        Stage.Add(new AudioSource { Clip = Hum, PlayOnEnable = true });
+
+        Runtime.Local<Speakers>().IsConnected = true;
+        Assert.Equal(0.25f, Listen().Max(), tolerance: 0.001f);
     }
 
     private static float[] Listen()

@@ -51,6 +51,35 @@ public sealed class LaunchTests : IDisposable
         Assert.Contains("cannot be written", Assert.Throws<StartFailure>(() => new DataFolder(belowAFile)).Message);
     }
 
+    [Fact]
+    public void A_link_is_left_only_for_a_running_copy_and_taken_once()
+    {
+        var box = new LinkBox(folder);
+        Assert.False(box.TryLeave("first"));
+        Assert.False(new LinkBox(Path.Combine(folder, "new")).TryLeave("first"));
+
+        using var running = new DataFolder(folder);
+        Assert.True(box.TryLeave("second"));
+        Assert.Equal(("second", null), (box.Take(), box.Take()));
+    }
+
+    [Fact]
+    public void A_log_survives_an_old_one_that_cannot_be_moved_a_broken_text_and_a_full_disk()
+    {
+        var path = Path.Combine(folder, "roriv.log");
+        File.WriteAllText(path, "old");
+        Directory.CreateDirectory(Path.Combine(folder, "roriv.previous.log"));
+        using (new LogFile(path))
+            Log.Info("half \ud800 a pair");
+        Assert.Contains("a pair", File.ReadAllText(path));
+
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux has a device that is always full.");
+        File.Delete(path);
+        File.CreateSymbolicLink(path, "/dev/full");
+        using (new LogFile(path))
+            Log.Info("lost");
+    }
+
     private static LaunchOptions Read(params string[] arguments)
     {
         LaunchOptions? options = null;

@@ -52,5 +52,18 @@ public sealed class LocalNotificationTests : IDisposable
         Assert.Empty(NotificationCenter.Current.Pending);
     }
 
+    [Fact]
+    public void A_reminder_before_eight_comes_quietly()
+    {
+        var morning = Clock.Now.Date.AddDays(1).AddHours(8);
+        MobileNotification.Instance.CallNotification("Early", morning.AddMinutes(-1), ["Title", "Text"], "", "", "");
+        MobileNotification.Instance.CallNotification("Late", morning, ["Title", "Text"], "", "", "");
+
+        game.Skip(TimeSpan.FromDays(1));
+        NotificationCenter.Current.ShowDue();
+
+        Assert.Equal([true, false], game.Device.AttentionRequests.Select(request => request.IsQuiet));
+    }
+
     private static DateTime In(int hours) => Now.AddHours(hours);
 }

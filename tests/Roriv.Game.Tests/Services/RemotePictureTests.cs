@@ -33,11 +33,21 @@ public sealed class RemotePictureTests : IDisposable
     [InlineData("http://127.0.0.1/page")]
     [InlineData("http://127.0.0.1/huge")]
     [InlineData("http://127.0.0.1/prying")]
+    [InlineData("http://127.0.0.1/uses")]
+    [InlineData("http://127.0.0.1/patterns")]
+    [InlineData("http://127.0.0.1/circle")]
+    [InlineData("http://127.0.0.1/deep")]
     public void What_is_no_usable_picture_gives_the_default_icon_and_is_not_kept(string url)
     {
         game.Wires.Files["/page"] = "<html>Not found</html>"u8.ToArray();
         game.Wires.Files["/huge"] = Svg(new string(' ', 9_000_000));
         game.Wires.Files["/prying"] = Svg("""<use href="file:///etc/secret.svg#a"/>""");
+        game.Wires.Files["/uses"] = Svg("<g id='n0'/>" + Times(9, n =>
+            $"<g id='n{n + 1}'>{Times(10, _ => $"<use href='#n{n}'/>")}</g>"));
+        game.Wires.Files["/patterns"] = Svg("<g id='n0'/>" + Times(9, n =>
+            $"<pattern id='n{n + 1}'><g fill='url(#n{n})'>{Times(10, _ => "<rect width='1' height='1'/>")}</g></pattern>"));
+        game.Wires.Files["/circle"] = Svg("<g id='a'><use href='#a'/></g>");
+        game.Wires.Files["/deep"] = Svg(Times(5000, _ => "<g>") + Times(5000, _ => "</g>"));
 
         var view = Show(url);
 
@@ -60,6 +70,30 @@ public sealed class RemotePictureTests : IDisposable
         Assert.True(ImageDownloadManager.Instance.FileExists(Url));
         Assert.Equal(2, Directory.GetFiles(game.Device.DataFolder).Length);
     }
+
+    [Fact]
+    public void A_download_is_decoded_and_written_by_a_worker()
+    {
+        var works = new Queue<Action>();
+        Runtime.Provide(new Workers(works.Enqueue, TimeProvider.System));
+        var view = Show(Url);
+        game.Wait(1);
+        Assert.False(view.downloaded || Directory.Exists(game.Device.DataFolder));
+
+        for (; works.TryDequeue(out var work); game.Frames())
+            work();
+        Assert.True(view.downloaded && File.Exists(Index().Single().FileName));
+    }
+
+    [Fact]
+    public void Every_picture_of_the_practice_server_is_within_the_bounds()
+    {
+        var folder = Engine.Assets.Content.PathOf("server");
+        Assert.All(Directory.GetFiles(Path.Combine(folder, "pictures"), "*.svg", SearchOption.AllDirectories), file =>
+            Assert.True(Show($"http://127.0.0.1/{Path.GetRelativePath(folder, file)}").downloaded));
+    }
+
+    private static string Times(int count, Func<int, string> part) => string.Concat(Enumerable.Range(0, count).Select(part));
 
     private static byte[] Svg(string content) =>
         Encoding.UTF8.GetBytes($"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10">{content}</svg>""");

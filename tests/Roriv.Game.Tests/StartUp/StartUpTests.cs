@@ -76,6 +76,9 @@ public sealed class StartUpTests
         game.Restart().WaitForPage("LocalizationPopUp").Press(Key.Escape).Wait(1);
         Assert.True(game.Shows("Bağlantı koptu"));
 
+        game.Click("Help");
+        Assert.StartsWith("mailto:support@", Assert.Single(game.Device.OpenedUrls));
+
         game.Wires.IsOffline = false;
         game.Click("Confirm").WaitForLobby();
     }
@@ -107,8 +110,10 @@ public sealed class StartUpTests
     public void An_older_server_moves_the_client_to_the_test_server_until_that_sends_it_back()
     {
         using var game = Playtest.LoggingIn();
+        var mainAccount = game.PlayerId;
         game.Wires.Answer("GetVersion", """{"Version":{"Major":"0.9","Minor":0},"TestServer":{"URL":"localhost","Port":4321}}""");
-        game.WaitForLobby();
+        game.WaitForNameStep().Type("Tester").Click("Confirm").WaitForLobby();
+        Assert.NotEqual(mainAccount, game.PlayerId);
         Assert.Equal(("localhost:4321", 4321), (game.Preferences.GetString("TestServerIP"), game.Wires.Connections.Last().Port));
 
         // The test server is ahead of the client. That must not be held against the main server.
@@ -116,6 +121,7 @@ public sealed class StartUpTests
         game.Restart().WaitUntil(() => !game.Preferences.HasKey("TestServerIP"));
         game.Wires.Answer("GetVersion", """{"Version":{"Major":"1.0","Minor":0}}""");
         game.WaitForLobby();
+        Assert.Equal(mainAccount, game.PlayerId);
     }
 
     [Fact]

@@ -61,6 +61,17 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
+    public void A_box_gives_no_gold_for_cards_that_nobody_needs()
+    {
+        client.Edit(player => player.Heroes[1].Cards = 1_000_000);
+        int gold = client.Stored.Gold;
+
+        var contents = client.Ask(Box, new { BoxId = 1 })["Reward"]!["Value"]!["Details"]!.AsArray();
+        Assert.Equal(["CalendarEventResourceA", "CalendarEventResourceB"], contents.Select(reward => (string)reward!["Type"]!));
+        Assert.Equal(gold, client.Stored.Gold);
+    }
+
+    [Fact]
     public void Keys_come_back_up_to_three_and_each_run_starts_afresh()
     {
         server.Pass(TimeSpan.FromMinutes(16));

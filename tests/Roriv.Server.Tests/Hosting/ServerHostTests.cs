@@ -52,6 +52,31 @@ public sealed class ServerHostTests
         Assert.Equal(text, File.ReadAllText(Assert.Single(Directory.GetFiles(folder.Path))));
     }
 
+    [Fact]
+    public void Read_only_database_fails_the_start()
+    {
+        using var folder = new TempFolder();
+        new TestServer(folder.Path).Dispose();
+
+        // File modes don't bind root. A write version from the future makes SQLite open the file for reading only.
+        using (var file = File.OpenHandle(folder.File("practice.db"), access: FileAccess.Write))
+            RandomAccess.Write(file, [9], fileOffset: 18);
+
+        Assert.Contains("readonly", Assert.Throws<StartFailure>(() => new TestServer(folder.Path)).Message);
+    }
+
+    [Fact]
+    public void Log_that_throws_stops_nothing()
+    {
+        var options = new ServerOptions { Log = _ => throw new IOException(), OnFault = _ => throw new IOException() };
+        using var server = new PracticeServer(options, TimeProvider.System, new Random(1));
+
+        server.Arrange(() => throw new InvalidOperationException());
+        server.AddPlayer();
+
+        Assert.Single(server.PlayerIds);
+    }
+
     private static async Task<string> Exchange(WebSocket socket, string frame)
     {
         await socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, endOfMessage: true, Cancel);

@@ -11,7 +11,7 @@ using Roriv.Server.Battles;
 
 namespace Roriv.Tools.Bench;
 
-/// <summary>Measures what needs no window, and starts a fresh process for what does.</summary>
+/// <summary>Measures what needs no window, and starts fresh processes for the window and the large screen.</summary>
 internal static class Benchmark
 {
     private const int Battles = 20;
@@ -22,18 +22,44 @@ internal static class Benchmark
         var folder = Directory.CreateTempSubdirectory("roriv-bench-");
         try
         {
+            var program = CompileAhead();
             AddVeteran(folder.FullName);
-            using var window = Program.StartAgain(
-                ["bench", $"--details={printsDetails}", "--window", folder.FullName, "--waits", $"{StartUpWaits()}"]);
-            window.WaitForExit();
+            string[] bench = ["bench", $"--details={printsDetails}"];
+            var window = ExitCodeOf(program, [.. bench, "--window", folder.FullName, "--waits", $"{StartUpWaits()}"]);
+            var large = ExitCodeOf(program, [.. bench, "--large"]);
             Figures.Print("memory_growth_mb", HeapGrowth() / Figures.Megabyte);
             Figures.Print("server_speed_x", ServerSpeed());
-            return window.ExitCode;
+            return window == 0 && large == 0 ? 0 : 1;
         }
         finally
         {
             folder.Delete(recursive: true);
         }
+    }
+
+    /// <summary>One that is ready to open, and one that has not been started.</summary>
+    public static Action<Server.Accounts.Player> GiveChests(DateTimeOffset now) => player =>
+    {
+        player.Chests.Add(Server.Chests.ChestType.BigBox).OpensAt = now;
+        player.Chests.Add(Server.Chests.ChestType.MegaBox);
+    };
+
+    /// <summary>A copy of these tools that is compiled ahead of time, as the players' program is. Gives its path.</summary>
+    private static string CompileAhead()
+    {
+        var project = Path.GetFullPath(Content.PathOf("../tools/Roriv.Tools"));
+        var folder = Path.Combine(project, "bin", "ready");
+        string[] publish = ["publish", project, "-c", "Release", "--no-build", "-v", "quiet", "-o", folder];
+        return ExitCodeOf("dotnet", [.. publish, "--disable-build-servers", "-p:StaysInWorkingCopy=true"]) == 0
+            ? Path.Combine(folder, Program.FileName)
+            : throw new InvalidOperationException("The benchmark needs a Release build.");
+    }
+
+    private static int ExitCodeOf(string program, string[] arguments)
+    {
+        using var process = Process.Start(program, arguments);
+        process.WaitForExit();
+        return process.ExitCode;
     }
 
     /// <summary>Leaves the folder as a known player's game would have.</summary>
@@ -48,11 +74,7 @@ internal static class Benchmark
             Happenings = Happenings.None,
         };
         using var server = new PracticeServer(options, TimeProvider.System, new Random(1));
-        var (id, _, code) = server.AddPlayer(arrange: player =>
-        {
-            player.Chests.Add(Server.Chests.ChestType.BigBox).OpensAt = DateTimeOffset.UtcNow;
-            player.Chests.Add(Server.Chests.ChestType.MegaBox);
-        });
+        var (id, _, code) = server.AddPlayer(arrange: GiveChests(DateTimeOffset.UtcNow));
 
         using var runtime = new Runtime(TimeProvider.System, new Random(1));
         Runtime.Provide(new Machine(new MemoryDevice(folder), new SystemNetwork("127.0.0.1"), data.OpenPreferences(null)));

@@ -5,22 +5,16 @@ namespace Roriv.Engine.Drawing.Textures;
 /// <summary>
 /// One shared texture, filled shelf by shelf. Newcomers move in between frames, and are drawn from their own until then.
 /// </summary>
-internal sealed class AtlasPage(GRRecordingContext? graphics) : IDisposable
+internal sealed class AtlasPage(GRRecordingContext? graphics, int side) : IDisposable
 {
-    public const int Area = Side * Side;
-
-    private const int Side = 2048;
-
-    private static readonly SKImageInfo Format = new(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul);
     private static readonly SKPaint Replacing = new() { BlendMode = SKBlendMode.Src };
 
-    private readonly SKSurface surface = graphics is null
-        ? SKSurface.Create(Format)
-        : SKSurface.Create(graphics, budgeted: false, Format, sampleCount: 0, GRSurfaceOrigin.TopLeft);
-
+    private readonly SKSurface surface = NewSurface(graphics, new(side, side, SKColorType.Rgba8888, SKAlphaType.Premul));
     private readonly List<SKRectI> shelves = [];
     private readonly List<(Raster Raster, Vector2 Corner)> newcomers = [];
     private readonly Texture texture = new(isShared: true);
+
+    public int Area => side * side;
 
     public bool Holds(Raster raster) => raster.Texture == texture;
 
@@ -31,10 +25,10 @@ internal sealed class AtlasPage(GRRecordingContext? graphics) : IDisposable
         if (index < 0)
         {
             var top = shelves.Count > 0 ? shelves[^1].Bottom : 0;
-            if (top + height > Side)
+            if (top + height > side)
                 return false;
             index = shelves.Count;
-            shelves.Add(SKRectI.Create(0, top, Side, height));
+            shelves.Add(SKRectI.Create(0, top, side, height));
         }
 
         var shelf = shelves[index];
@@ -61,6 +55,11 @@ internal sealed class AtlasPage(GRRecordingContext? graphics) : IDisposable
         texture.Dispose();
         surface.Dispose();
     }
+
+    /// <summary>A graphics card that is full or lost makes none.</summary>
+    private static SKSurface NewSurface(GRRecordingContext? graphics, SKImageInfo format) =>
+        (graphics is null ? null : SKSurface.Create(graphics, budgeted: false, format, sampleCount: 0, GRSurfaceOrigin.TopLeft))
+        ?? SKSurface.Create(format);
 
     /// <summary>The edge pixels are repeated once all round, so that tiles meet without a seam.</summary>
     private void MoveIn(Raster raster, Vector2 corner)

@@ -6,8 +6,10 @@ namespace Roriv.Engine.Drawing.Textures;
 /// <summary>A picture turned into pixels: a part of a texture.</summary>
 internal sealed class Raster
 {
-    public Raster(Picture picture, int width, int height)
+    /// <summary>Safe on any thread.</summary>
+    public Raster(RasterKey key)
     {
+        var (picture, width, height) = key;
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Scale(width / picture.Size.X, height / picture.Size.Y);
         picture.DrawOn(surface.Canvas);
@@ -28,7 +30,10 @@ internal sealed class Raster
     /// </summary>
     public Rect Ink { get; }
 
-    public long LastUsed { get; set; }
+    public long Bytes => (long)Size.X * (long)Size.Y * sizeof(uint);
+
+    /// <summary>In seconds.</summary>
+    public double LastUsed { get; set; }
 
     /// <summary>The place in the texture of a point given in shares from the lower left corner.</summary>
     public Vector2 TexelAt(Vector2 share) => Corner + new Vector2(share.X, 1 - share.Y) * Size;

@@ -11,25 +11,28 @@ internal sealed class RasterBudget
 
     private double allowed;
     private double spent;
-    private bool hasLeftGaps;
     private string? scene;
 
     public bool HasTime => spent < allowed;
 
-    /// <summary>A text that changes has no other size to stand in for it, so it would blink.</summary>
-    public bool HasTimeForText => spent < allowed + 2 * LeastMilliseconds;
+    /// <summary>What has no other size to stand in for it would blink, so it gets a little more.</summary>
+    public bool HasTimeForNewcomer => spent < allowed + 2 * LeastMilliseconds;
+
+    public bool IsUnlimited => double.IsPositiveInfinity(allowed);
+
+    public bool HasLeftGaps { get; private set; }
 
     public void BeginFrame()
     {
-        allowed = hasLeftGaps ? Math.Min(2 * allowed, MostMilliseconds) : LeastMilliseconds;
+        allowed = HasLeftGaps ? Math.Min(2 * allowed, MostMilliseconds) : LeastMilliseconds;
 
         // The old scene's last frame stays in the window for as long as the new one's first takes.
         if (scene != Stage.ActiveScene)
             allowed = double.PositiveInfinity;
-        (scene, spent, hasLeftGaps) = (Stage.ActiveScene, 0, false);
+        (scene, spent, HasLeftGaps) = (Stage.ActiveScene, 0, false);
     }
 
     public void Spend(TimeSpan time) => spent += time.TotalMilliseconds;
 
-    public void NoteGap() => hasLeftGaps = true;
+    public void NoteGap() => HasLeftGaps = true;
 }

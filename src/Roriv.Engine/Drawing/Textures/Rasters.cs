@@ -2,92 +2,115 @@ using SkiaSharp;
 
 namespace Roriv.Engine.Drawing.Textures;
 
+internal readonly record struct RasterKey(Picture Picture, int Width, int Height);
+
 /// <summary>
-/// Turns each picture into pixels once for each size. Small ones are packed into shared pages, because neighbouring
-/// draws from one texture become one draw; the others are dropped again when they have long been unused.
+/// Keeps each picture's pixels, once for each size. Small ones are packed into shared pages, because neighbouring draws from
+/// one texture become one draw. What has been unused longest makes room, within the <see cref="RasterLimits"/>.
 /// </summary>
 internal sealed class Rasters
 {
-    private const int LongestPacked = 640;
-    private const int LargestPackedArea = 220 * 220;
-    private const long LooseBytesBudget = 10 << 20;
-    private const int MostLoose = 300;
+    private const int MostLoose = 600;
+    private const double TidySeconds = 1;
 
-    /// <summary>When a page is given up, what was drawn this few frames ago moves on to the newest page.</summary>
-    private const int RecentFrames = 120;
+    /// <summary>When there are too many pages and one is given up, what was drawn this recently moves on to the newest.</summary>
+    private const double RecentSeconds = 5;
 
-    private readonly Dictionary<(Picture, int, int), Raster> packed = [];
-    private readonly Dictionary<(Picture, int, int), Raster> loose = [];
+    /// <summary>The same while there is room: a page goes only once most of it has been unused for this long.</summary>
+    private const double IdleSeconds = 90;
+
+    private readonly Dictionary<RasterKey, Raster> packed = [];
+    private readonly Dictionary<RasterKey, Raster> loose = [];
     private readonly Dictionary<Picture, Raster> newest = [];
     private readonly List<AtlasPage> pages = [];
+    private RasterLimits limits;
+    private GRRecordingContext? graphics;
     private long looseBytes;
-    private long frame;
-    private long lastTidied = -RecentFrames;
+    private double now;
+    private double lastTidied;
 
-    /// <summary>Where the pages are kept; without one, in plain memory.</summary>
-    public GRRecordingContext? Graphics { get; set; }
+    public event Action<RasterKey>? Made;
 
-    public Raster? Find(Picture picture, int width, int height, bool mayPack)
+    /// <summary>Where the pages are kept; without one, in plain memory. Those kept elsewhere before are gone.</summary>
+    public GRRecordingContext? Graphics
     {
-        var raster = (IsPacked(width, height, mayPack) ? packed : loose).GetValueOrDefault((picture, width, height));
-        raster?.LastUsed = frame;
-        return raster;
+        get => graphics;
+        set
+        {
+            foreach (var key in packed.Keys.ToList())
+                Forget(packed, key);
+            pages.ForEach(page => page.Dispose());
+            pages.Clear();
+            graphics = value;
+        }
     }
 
-    /// <summary>The picture in whichever size was made last.</summary>
-    public Raster? FindAny(Picture picture) => newest.GetValueOrDefault(picture);
+    public int PageCount => pages.Count;
 
-    public Raster Make(Picture picture, int width, int height, bool mayPack)
+    public Raster? Find(RasterKey key, bool mayPack) =>
+        Used((mayPack ? packed.GetValueOrDefault(key) : null) ?? loose.GetValueOrDefault(key));
+
+    /// <summary>The picture in whichever size was made last.</summary>
+    public Raster? FindAny(Picture picture) => Used(newest.GetValueOrDefault(picture));
+
+    public Raster Keep(RasterKey key, Raster raster, bool mayPack)
     {
-        var raster = newest[picture] = new Raster(picture, width, height) { LastUsed = frame };
-        if (IsPacked(width, height, mayPack))
+        (newest[key.Picture], raster.LastUsed) = (raster, now);
+        if (mayPack && limits.Packs(key.Width, key.Height))
         {
-            packed[(picture, width, height)] = raster;
+            packed[key] = raster;
             Pack(raster);
         }
         else
         {
-            loose[(picture, width, height)] = raster;
-            looseBytes += raster.Texture.Image.Info.BytesSize;
+            loose[key] = raster;
+            looseBytes += raster.Bytes;
         }
 
+        Made?.Invoke(key);
         return raster;
     }
 
-    public void BeginFrame()
+    /// <param name="seconds">Since the last frame.</param>
+    public void BeginFrame(double seconds, Vector2 screen)
     {
-        frame++;
+        var lastFrame = now;
+        (now, limits) = (now + seconds, new(screen.X * screen.Y));
         CommitPages();
-        if (pages.Count > 1 && frame > lastTidied + RecentFrames)
+        if (pages.Count > 1 && now >= lastTidied + TidySeconds)
             GiveUpAPage();
-        if (looseBytes > LooseBytesBudget || loose.Count > MostLoose)
-            DropOldest();
+        if (looseBytes > limits.LooseBytes || loose.Count > MostLoose)
+            DropOldest(lastFrame);
     }
 
-    private static bool IsPacked(int width, int height, bool mayPack) =>
-        mayPack && Math.Max(width, height) <= LongestPacked && width * height <= LargestPackedArea;
+    private Raster? Used(Raster? raster)
+    {
+        raster?.LastUsed = now;
+        return raster;
+    }
 
     private void Pack(Raster raster)
     {
         if (pages.Count > 0 && pages[^1].TryAdd(raster))
             return;
-        pages.Add(new AtlasPage(Graphics));
+        pages.Add(new AtlasPage(graphics, limits.PageSide));
         pages[^1].TryAdd(raster);
     }
 
     private void CommitPages() => pages.ForEach(static page => page.Commit());
 
-    /// <summary>Keeps what is on screen together on as few pages as it needs, mostly one.</summary>
     private void GiveUpAPage()
     {
-        lastTidied = frame;
-        var page = pages.SkipLast(1).MinBy(AreaInUse)!;
-        if (AreaInUse(page) > AtlasPage.Area / 2)
+        lastTidied = now;
+        var isCrowded = pages.Count > limits.MostPages;
+        var since = now - (isCrowded ? RecentSeconds : IdleSeconds);
+        var (page, inUse) = LeastUsedPage(since);
+        if (inUse > page.Area / (isCrowded ? 2 : 8))
             return;
         pages.Remove(page);
         foreach (var (key, raster) in packed.Where(entry => page.Holds(entry.Value)).ToList())
         {
-            if (IsRecent(raster))
+            if (raster.LastUsed > since)
                 Pack(raster);
             else
                 Forget(packed, key);
@@ -97,27 +120,38 @@ internal sealed class Rasters
         page.Dispose();
     }
 
-    private bool IsRecent(Raster raster) => raster.LastUsed > frame - RecentFrames;
+    /// <summary>Of all but the newest, which is still being filled.</summary>
+    private (AtlasPage Page, float AreaInUse) LeastUsedPage(double since)
+    {
+        var least = (Page: pages[0], AreaInUse: float.MaxValue);
+        for (var i = 0; i < pages.Count - 1; i++)
+        {
+            var area = 0f;
+            foreach (var raster in packed.Values)
+                area += pages[i].Holds(raster) && raster.LastUsed > since ? raster.Size.X * raster.Size.Y : 0;
+            if (area < least.AreaInUse)
+                least = (pages[i], area);
+        }
 
-    private float AreaInUse(AtlasPage page) =>
-        packed.Values.Where(raster => page.Holds(raster) && IsRecent(raster)).Sum(raster => raster.Size.X * raster.Size.Y);
+        return least;
+    }
 
-    private void Forget(Dictionary<(Picture, int, int), Raster> kept, (Picture Picture, int, int) key)
+    private void Forget(Dictionary<RasterKey, Raster> kept, RasterKey key)
     {
         if (kept.Remove(key, out var raster) && newest.GetValueOrDefault(key.Picture) == raster)
             newest.Remove(key.Picture);
     }
 
     /// <summary>Drops a good share at once, so that this is rare. What the last frame drew always stays.</summary>
-    private void DropOldest()
+    private void DropOldest(double lastFrame)
     {
-        var stale = loose.Where(entry => entry.Value.LastUsed < frame - 1).OrderBy(entry => entry.Value.LastUsed);
+        var stale = loose.Where(entry => entry.Value.LastUsed < lastFrame).OrderBy(entry => entry.Value.LastUsed);
         foreach (var (key, raster) in stale)
         {
-            if (looseBytes < LooseBytesBudget * 3 / 4 && loose.Count < MostLoose * 3 / 4)
+            if (looseBytes < limits.LooseBytes * 7 / 8 && loose.Count < MostLoose * 7 / 8)
                 return;
             Forget(loose, key);
-            looseBytes -= raster.Texture.Image.Info.BytesSize;
+            looseBytes -= raster.Bytes;
             raster.Texture.Dispose();
         }
     }

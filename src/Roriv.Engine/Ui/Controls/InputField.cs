@@ -121,8 +121,6 @@ public partial class InputField : Control
             return false;
         if (composing != "" || !IsUsable)
             return true;
-        if (Input.IsHeld(Key.Control))
-            HandleShortcut(key);
 
         var (selects, forward) = (Input.IsHeld(Key.Shift), Script.IsRightToLeft(text) == true ? -1 : 1);
         switch (key)
@@ -147,8 +145,10 @@ public partial class InputField : Control
         return true;
     }
 
-    private void HandleShortcut(Key key)
+    internal void HandleShortcut(Key key)
     {
+        if (composing != "" || !IsUsable || !Input.IsHeld(Key.Control))
+            return;
         if (key is Key.C or Key.X && Selection.Length > 0)
             Machine.Clipboard = text.Substring(Selection.Start, Selection.Length);
         if (key is Key.X or Key.V)

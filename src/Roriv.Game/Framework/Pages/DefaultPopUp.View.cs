@@ -3,6 +3,7 @@ namespace Roriv.Game.Framework.Pages;
 public sealed partial class DefaultPopUp
 {
     private KitButton nextButton = null!;
+    private KitButton helpButton = null!;
     private KitButton exitButton = null!;
     private Label discription = null!;
     private Label header = null!;
@@ -11,5 +12,7 @@ public sealed partial class DefaultPopUp
         Kit.PopUp(header = Kit.Title("", 42), exitButton = Kit.CloseButton(OnExit),
             discription = Kit.Paragraph("", 36).Wide(760),
             Space(4),
-            nextButton = Kit.Answer("", OnNext).Named("Confirm"));
+            Row(gap: 32,
+                helpButton = Kit.PlainButton("", OnHelp).Wide(Kit.AnswerWidth).Named("Help"),
+                nextButton = Kit.Answer("", OnNext).Named("Confirm")));
 }

@@ -14,6 +14,8 @@ public sealed partial class DefaultPopUp : PopUpPage
         header.Text = model.headerValue;
         discription.Text = model.descriptionValue;
         nextButton.Label.Text = model.buttonValue;
+        helpButton.Label.Text = model.help?.Text ?? "";
+        helpButton.SetActive(model.help is not null);
         exitButton.SetActive(model.exitState);
     }
 
@@ -29,6 +31,12 @@ public sealed partial class DefaultPopUp : PopUpPage
     {
         Confirm();
         Stage.Unlocked(message?.confirmCallback);
+    }
+
+    private void OnHelp()
+    {
+        AudioManager.Sfx("SFX_Correct_Button");
+        message?.help?.Callback();
     }
 
     private void OnExit()

@@ -41,9 +41,12 @@ public static class SaveManager
 
     public static void DeleteKey(string key) => Machine.Preferences.DeleteKey(key);
 
+    /// <summary>An account's code is stored nowhere else, so a file that holds one is set aside first.</summary>
     public static void DeleteAll()
     {
         var store = Machine.Preferences;
+        if (store.HasKey("authentication"))
+            store.SetAside();
         var wasReported = store.HasKey(MissionReportSentKey);
         store.DeleteAll();
         if (wasReported)

@@ -12,6 +12,7 @@ internal static class ConfigFormats
             TestServerConfigs = json.Find("TestServer") is { } server
                 ? new() { URl = server["URL"].Text, Port = server["Port"].Int }
                 : new() { URl = build.serverTestIP, Port = build.serverTestPort },
+            NamesTestServer = json.Find("TestServer") is not null,
             ResetAndConnectToMainServer = json.Find("ResetAndConnectToMainServer")?.Bool ?? false,
         };
     }

@@ -10,7 +10,6 @@ public delegate void LoginAnswer(Player player, Models.MatchMake match, List<Tut
 // Opening a session: version, configuration, sign-up, login and linking the account.
 public sealed partial class SocketIOController
 {
-    private const string TestServerKey = "TestServerIP";
 
     public Action<ServerVersionConfig>? GetVersionComplete;
     public Action<Configs>? GetConfigComplete;
@@ -68,10 +67,10 @@ public sealed partial class SocketIOController
 
     private static void ForgetSavedValues() => Log.Guard(() =>
     {
-        var testServer = Machine.Preferences.GetString(TestServerKey);
+        var testServer = Machine.Preferences.GetString(ServerChoice.TestServerKey);
         SaveManager.DeleteAll();
         if (!string.IsNullOrEmpty(testServer))
-            Machine.Preferences.SetString(TestServerKey, testServer);
+            Machine.Preferences.SetString(ServerChoice.TestServerKey, testServer);
         InitialSetting.Instance.Init();
     });
 

@@ -37,7 +37,8 @@ public sealed class NotificationCenter
         foreach (var due in pending.FindAll(notification => notification.FireTime <= Clock.Now))
         {
             pending.Remove(due);
-            Machine.RequestAttention($"{due.Title}: {due.Text}");
+            var quietly = Channels.GetValueOrDefault(due.ChannelId)?.Importance == Importance.Low;
+            Machine.RequestAttention($"{due.Title}: {due.Text}", quietly);
         }
     }
 }

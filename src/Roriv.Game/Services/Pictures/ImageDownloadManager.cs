@@ -19,7 +19,7 @@ public sealed class ImageDownloadManager : MonoSingleton<ImageDownloadManager>
     private const int DaysKept = 60;
 
     private List<DownloadedImage> downloadedDictionary = [];
-    private long busyFrame;
+    private Task indexWrite = Task.CompletedTask;
 
     /// <summary>Whether the index has been read.</summary>
     public bool Initialized { get; private set; }
@@ -80,39 +80,44 @@ public sealed class ImageDownloadManager : MonoSingleton<ImageDownloadManager>
         var transfer = Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
             ? Machine.Network.Get(address, MaxBytes)
             : HttpTransfer.Failed("It is no web address");
-        yield return Wait.Until(() => transfer.IsDone && TakeTurn());
+        yield return Wait.Until(() => transfer.IsDone);
 
-        if (transfer.Result != HttpResult.Success || PictureCodec.Decode(transfer.Body) is not { } image)
+        var file = Path.Combine(Machine.DataFolder, Path.GetRandomFileName());
+        var work = Workers.Run(() => transfer.Result == HttpResult.Success ? DecodeAndSave(transfer.Body, file) : null);
+        while (!work.IsCompleted)
+            yield return Wait.NextFrame;
+        if (work.Result is not { } image)
         {
             Log.Warning($"Image Downloader - Download Image Get Error: {(transfer.Error == "" ? "No picture" : transfer.Error)}");
             callback(null);
             yield break;
         }
 
-        yield return Wait.Until(TakeTurn);
-        TryFiles("save a picture", () => Save(url, image));
+        if (File.Exists(file))
+            Enter(url, file);
         Log.Guard(callback, Picture.FromImage(image));
     }
 
-    /// <summary>Decoding and saving are slow, and a page's pictures tend to arrive together: a frame does one of these.</summary>
-    private bool TakeTurn()
+    private static SKImage? DecodeAndSave(byte[] bytes, string file)
     {
-        var isFree = busyFrame != Clock.Frame;
-        busyFrame = Clock.Frame;
-        return isFree;
+        var image = PictureCodec.Decode(bytes);
+        if (image != null)
+            TryFiles("save a picture", () => PrivateFile.Write(file, PictureCodec.ToPng(image)));
+        return image;
     }
 
-    private void Save(string url, SKImage image)
+    private void Enter(string url, string file)
     {
-        var file = Path.Combine(Machine.DataFolder, Path.GetRandomFileName());
-        PrivateFile.Write(file, PictureCodec.ToPng(image));
-        while (EntryOf(url) is { } earlier)
-        {
-            File.Delete(earlier.FileName);
-            downloadedDictionary.Remove(earlier);
-        }
-
+        var replaced = downloadedDictionary.FindAll(entry => entry.Url == url);
+        downloadedDictionary.RemoveAll(replaced.Contains);
         downloadedDictionary.Add(new() { Url = url, FileName = file, ExpireDate = Clock.Now.AddDays(DaysKept) });
-        PrivateFile.Write(IndexFile, SaveManager.Serialize(downloadedDictionary));
+        var (indexFile, index, earlierWrite) = (IndexFile, SaveManager.Serialize(downloadedDictionary), indexWrite);
+        indexWrite = Workers.Run(() =>
+        {
+            earlierWrite.Wait();
+            TryFiles("save the index", () => PrivateFile.Write(indexFile, index));
+            TryFiles("delete a picture", () => replaced.ForEach(entry => File.Delete(entry.FileName)));
+            return true;
+        });
     }
 }

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Roriv.Game.Services.Pictures;
 
-/// <summary>Turns bytes from outside into pixels, and pixels into PNG.</summary>
+/// <summary>Turns bytes from outside into pixels, and pixels into PNG. Safe on any thread.</summary>
 internal static class PictureCodec
 {
     /// <summary>A small file can unpack to any number of pixels.</summary>
@@ -55,9 +55,12 @@ internal static class PictureCodec
     {
         try
         {
+            if (!SvgBounds.IsShallow(bytes))
+                return null;
             using var reader = XmlReader.Create(new MemoryStream(bytes));
             var svg = XElement.Load(reader);
-            return svg.Name.LocalName != "svg" || ReachesOutside(svg) ? null : use(Picture.FromSvg(svg));
+            var isSafe = svg.Name.LocalName == "svg" && !ReachesOutside(svg) && new SvgBounds(svg).AreKept;
+            return isSafe ? use(Picture.FromSvg(svg)) : null;
         }
         catch (Exception failure) when (failure is not OutOfMemoryException)
         {

@@ -1,4 +1,6 @@
 using Roriv.Game.Events.Holidays;
+using Roriv.Game.Rewards;
+using Roriv.Game.Rewards.Views;
 using Roriv.Server;
 using Account = Roriv.Server.Accounts.Player;
 
@@ -17,7 +19,7 @@ internal sealed class EventStops : IStops
         new("event-goods", setup => SellOutKeys(Lobby(setup, Lanterns).OpenEvent()).ScrollEventToEnd()),
         new("event-download", setup => Download(Playtest.LoggingIn(setup: At(setup, Tulips)))) { SettleSeconds = 0.5f },
         new("event-box", setup => Lobby(setup).OpenEvent().Click("OpenBox").WaitForPage("Reward")),
-        new("event-box-contents", setup => Tap(Lobby(setup).OpenEvent().Click("OpenBox").WaitForPage("Reward"), times: 7)),
+        new("event-box-contents", setup => TapUntilOpen(Lobby(setup).OpenEvent().Click("OpenBox").WaitForPage("Reward"))),
         new("event-skin", setup => Lobby(setup).OpenEvent().Click("Price1/Price")),
         new("event-mode-card", setup => Lobby(setup).Click("ModeButton")),
         new("event-hero", setup => Lobby(setup).OpenSkin(heroId: 2, skinId: 2)),
@@ -55,10 +57,10 @@ internal sealed class EventStops : IStops
         return game.Click("CalendarEventButton");
     }
 
-    private static Playtest Tap(Playtest game, int times)
+    private static Playtest TapUntilOpen(Playtest game)
     {
-        for (var i = 0; i < times; i++)
-            game.Wait(1).ClickAt(Screen.Size / 2);
+        while (game.Wait(1) is { TopPage: "Reward" } && RewardManager.Instance.CurrentView is not OpenChestReward)
+            game.ClickAt(Screen.Size / 2);
         return game;
     }
 

@@ -5,6 +5,10 @@ public sealed class ServerVersionConfig
 {
     public VersionConfig VersionConfigs = new();
     public ServerConfigs TestServerConfigs = new();
+
+    /// <summary>False where the build's test server stands in.</summary>
+    public bool NamesTestServer;
+
     public bool ResetAndConnectToMainServer;
 }
 

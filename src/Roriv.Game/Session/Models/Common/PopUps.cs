@@ -9,6 +9,9 @@ public sealed class DefaultPopUpModel
     public Action? confirmCallback;
     public Action? exitCallback;
 
+    /// <summary>A second button, which leaves the pop-up open.</summary>
+    public (string Text, Action Callback)? help;
+
     /// <summary>Whether the pop-up has a close button.</summary>
     public bool exitState;
 

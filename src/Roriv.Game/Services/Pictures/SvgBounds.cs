@@ -1,0 +1,68 @@
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Roriv.Game.Services.Pictures;
+
+/// <summary>Tells whether a drawing stays small once its references are followed. A few nested ones can make millions.</summary>
+internal sealed partial class SvgBounds(XElement svg)
+{
+    private const int MostElements = 20_000;
+    private const int DeepestNesting = 40;
+
+    private static readonly Extent Endless = new(double.PositiveInfinity, DeepestNesting + 1);
+
+    private readonly ILookup<string?, XElement> byId = svg.DescendantsAndSelf().ToLookup(each => (string?)each.Attribute("id"));
+    private readonly Dictionary<XElement, Extent> known = [];
+
+    public bool AreKept => Measure(svg, depth: 0) is { Elements: <= MostElements, Depth: <= DeepestNesting };
+
+    /// <summary>Comes before the tree is built, which is slow for a deep one.</summary>
+    public static bool IsShallow(byte[] xml)
+    {
+        using var reader = XmlReader.Create(new MemoryStream(xml));
+        while (reader.Read())
+        {
+            if (reader.Depth > DeepestNesting)
+                return false;
+        }
+
+        return true;
+    }
+
+    [GeneratedRegex(@"url\(#([^)]*)")]
+    private static partial Regex Link();
+
+    private static IEnumerable<string> IdsNamedBy(XAttribute attribute) => attribute.Name.LocalName == "href"
+        ? [attribute.Value.TrimStart('#')]
+        : Link().Matches(attribute.Value).Select(link => link.Groups[1].Value);
+
+    private Extent Measure(XElement element, int depth)
+    {
+        if (known.TryGetValue(element, out var extent))
+            return extent;
+
+        // Until it is measured it counts as endless, which is right for one that leads back to itself.
+        known[element] = Endless;
+        var ids = element.Attributes().SelectMany(IdsNamedBy).ToList();
+        if (depth > DeepestNesting || element.Name.LocalName == "marker" || !ids.TrueForAll(byId.Contains))
+            return Endless;
+
+        extent = new(1, 1);
+        foreach (var part in element.Elements().Concat(ids.SelectMany(id => byId[id])).OrderBy(IsPaintFor))
+        {
+            var inner = Measure(part, depth + 1);
+            var elements = IsPaintFor(part) ? extent.Elements * inner.Elements : extent.Elements + inner.Elements;
+            extent = new(elements, Math.Max(extent.Depth, inner.Depth + 1));
+            if (elements > MostElements)
+                return Endless;
+        }
+
+        return known[element] = extent;
+
+        // A pattern is drawn once for each shape that inherits it.
+        bool IsPaintFor(XElement part) => part.Name.LocalName == "pattern" && ids.Contains((string?)part.Attribute("id") ?? "");
+    }
+
+    private readonly record struct Extent(double Elements, int Depth);
+}

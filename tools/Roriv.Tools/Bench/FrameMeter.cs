@@ -1,0 +1,49 @@
+using SkiaSharp;
+
+namespace Roriv.Tools.Bench;
+
+/// <summary>A frame's time on the game's thread in milliseconds, and whether it lacked a picture.</summary>
+internal readonly record struct MeteredFrame(double Whole, double Drawing, bool HasHoles);
+
+/// <summary>Draws and times the frames of a <see cref="Playtest"/> at 144 Hz, on a canvas that fills no pixels.</summary>
+internal sealed class FrameMeter
+{
+    private const float FrameSeconds = 1f / 144;
+
+    private readonly ThreadTime watch = new();
+    private readonly SKNoDrawCanvas nowhere = new(8192, 8192);
+    private readonly List<Task> works = [];
+
+    /// <summary>Gives a new game workers, as a window's game has them.</summary>
+    public Playtest Equip(Playtest game)
+    {
+        Runtime.Provide(new Workers(work => works.Add(Task.Run(work)), watch));
+        return game;
+    }
+
+    /// <summary>The frames that pass during <paramref name="play"/>. Others are not drawn.</summary>
+    public List<MeteredFrame> Measure(Playtest game, Action play)
+    {
+        var (frames, usualSeconds) = (new List<MeteredFrame>(), game.FrameSeconds);
+        (game.FrameSeconds, game.AroundFrame) = (FrameSeconds, step => frames.Add(Measure(step)));
+        play();
+        (game.FrameSeconds, game.AroundFrame) = (usualSeconds, null);
+        return frames;
+    }
+
+    private MeteredFrame Measure(Action step)
+    {
+        var start = watch.GetTimestamp();
+        step();
+        var stepped = watch.GetTimestamp();
+        Renderer.Draw(nowhere);
+        var frame = new MeteredFrame(
+            watch.GetElapsedTime(start).TotalMilliseconds, watch.GetElapsedTime(stepped).TotalMilliseconds, Renderer.HasHoles);
+
+        // Game time runs as fast as it can here, so the workers are given the frame's real time.
+        works.RemoveAll(work => work.IsCompleted);
+        if (works.Count > 0)
+            Task.WaitAll([.. works], TimeSpan.FromSeconds(FrameSeconds));
+        return frame;
+    }
+}
