@@ -134,7 +134,7 @@ public sealed class ToyTests
         Assert.Equal(1, cuts);
 
         Assert.Contains("SFX_Toy_HitRed", game.ClickAt(game.PointOf("Cleaver")).Sounds);
-        game.WaitUntil(() => game.Find<BlurMeatController>().Node.Find("FarMeat")!.X > -500, 30);
+        game.WaitUntil(() => game.Find<BlurMeatController>().Node.Find("FarMeat") is { X: > -500, Alpha: 1 }, 30);
         Assert.Contains("SFX_Toy_Bounce", game.ClickAt(game.PointOf("FarMeat")).Sounds);
     }
 
