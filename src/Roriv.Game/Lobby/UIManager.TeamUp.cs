@@ -13,7 +13,7 @@ public sealed partial class UIManager
 
     private static List<FriendModel> Friends => Stores.SFriends.FriendsList.Friends;
 
-    private static bool IsSearching => MatchMake.Existing?.enableMatchMake == true;
+    private static bool IsSearching => MatchMake.Existing?.enableMatchMake == true || IsIntroducingMode;
 
     /// <summary>True, with a toast, while the player is ready in a party. Whatever opens a page asks this first.</summary>
     public bool IsTeamUpReady() => Refuses(Party.IsLocked);
