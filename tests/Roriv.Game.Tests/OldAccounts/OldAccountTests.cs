@@ -64,7 +64,9 @@ public sealed class OldAccountTests : IDisposable
     public void It_opens_every_page_of_the_lobby(string id)
     {
         using var game = LogIn(id);
-        var inLobby = Buttons(game);
+
+        // Some buttons come in after the others.
+        var inLobby = Buttons(game.Wait(3));
         var inDrawer = Buttons(game.Click("Drawer").Wait(1)).Except(inLobby).ToList();
         HashSet<string?> opened = [], reached = [];
 
@@ -84,8 +86,8 @@ public sealed class OldAccountTests : IDisposable
             }
         }
 
-        Assert.Superset(new HashSet<string?> { "Setting", "CharacterDetail" }, opened);
-        Assert.Superset(new HashSet<string?> { "Credit", "BundleReward" }, reached);
+        Assert.Superset(new HashSet<string?> { "Setting", "CharacterDetail", "AddFriends", "LeaderBoard" }, opened);
+        Assert.Superset(new HashSet<string?> { "Credit", "Reward", "AvatarSelectPopup", "UpgradePopUp" }, reached);
     }
 
     /// <summary>The page that a button of the lobby opens; none if the button has gone through an earlier click.</summary>

@@ -37,7 +37,8 @@ public sealed class CupPageTests
         Assert.Equal("3", game.TextOf("TournamentHearts"));
         Assert.True(game.OpenLog().Wait(1).Shows("Quick cup"));
 
-        game.Skip(TimeSpan.FromDays(3)).Restart().WaitForLobby().OpenLog().Wait(1);
+        game.Skip(TimeSpan.FromDays(3)).Restart().WaitForPage("TournamentOfferPopUp").Wait(1).Press(Key.Escape);
+        game.Wait(1).OpenLog().Wait(1);
         Assert.Equal(("Quick cup", "10"), (game.TextOf("Battle/Mode"), game.TextOf("Battle/Gain")));
     }
 
