@@ -13,7 +13,6 @@ public sealed partial class Setting : Page
     private const string tutorial_Instagram = "Instagram";
     private const string tutorial_Rate = "Rate";
 
-    private readonly RepeatedRequest setGMail = new();
     private readonly RepeatedRequest findTryMatch = new();
 
     private static SocketIOController Socket => SocketIOController.Instance;
@@ -31,11 +30,7 @@ public sealed partial class Setting : Page
         VibrationPanel.ApplySaved();
     }
 
-    public override void SetPageEvents()
-    {
-        this.Listen(Socket, socket => ref socket.FindTryMatchComplete, FindTryMatchComplete);
-        this.Listen(Socket, socket => ref socket.SetGMailComplete, SetGMailComplete);
-    }
+    public override void SetPageEvents() => this.Listen(Socket, socket => ref socket.FindTryMatchComplete, FindTryMatchComplete);
 
     public override void ShowPage(object? data)
     {
@@ -91,22 +86,28 @@ public sealed partial class Setting : Page
     private void ConnectedGPGS()
     {
         ReloadManager.Instance.SetReloadState(true);
-        if (setGMail.IsPending)
-            return;
         if (GoogleGameServices.Instance.Account is { Email.Length: > 0 } account)
-            setGMail.Start(this, () => Socket.SetGMail(account.Email, account.Id));
+            Link(account.Email, account.Id);
         else
             Utility.Instance.SetWarningDescription("Account", "Not Set Google Account In Google Play");
     }
 
+    private void Link(string email, string id)
+    {
+        var change = new AccountChange(this, "SetGMail", () => Socket.SetGMail(email, id))
+        {
+            RepeatEvery = Data.Instance.socketRequestInterval,
+        };
+        change.On(socket => ref socket.SetGMailComplete, account => change.Take(
+            store: account.Status == AccountStatus.Success ? () => Player.gmail = email : null,
+            show: () => SetGMailComplete(account))).Start();
+    }
+
     private void SetGMailComplete(RecoveryAccount account)
     {
-        if (!setGMail.Stop())
-            return;
         switch (account.Status)
         {
             case AccountStatus.Success:
-                Player.gmail = GoogleGameServices.Instance.Account?.Email ?? "";
                 ShowAccountStates();
                 Utility.Instance.SetWarningDescription("Account", "Success Link Account", TextType.Confirm);
                 break;
