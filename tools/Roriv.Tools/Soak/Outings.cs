@@ -57,7 +57,9 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         return true;
     }
 
-    private static bool Begins(Node node, string name) => node.Name.StartsWith(name, StringComparison.Ordinal);
+    /// <summary>A drop-down's button has no name of its own.</summary>
+    private static bool Begins(Node node, string name) =>
+        (node.Parent?.Get<KitDropDown>()?.Node ?? node).Name.StartsWith(name, StringComparison.Ordinal);
 
     /// <summary>Controls go by the beginnings of their names.</summary>
     private void ClickThrough(params string[] names)
