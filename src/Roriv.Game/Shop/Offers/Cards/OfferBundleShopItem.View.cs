@@ -53,7 +53,7 @@ public sealed partial class OfferBundleShopItem
                 Countdown()?.Pin(Anchor.TopLeft, 8, 8).Mirrored())
             .Padded(6, 0, 100, 0).Clipped();
         var tone = index switch { 0 => Palette.Turquoise, 1 => Palette.Of(Rarity.Epic), _ => Palette.Saffron };
-        var name = NameInPack().Set(label => label.Wraps = true).AlignedTo(TextAlign.Start);
+        var name = BundleLook.Name(bundlePacks, 24).Set(label => label.Wraps = true).AlignedTo(TextAlign.Start);
         return Framed(PackSize, isGolden ? tone.Light : Palette.Night, Color.Lerp(tone.Dark, Palette.Night, 0.4f), top,
             Row(gap: 10, name.FillWidth().Tall(76), PriceLabel(70, isGolden ? tone : Palette.Turquoise).Wide(240))
                 .Padded(18, 0).Tall(Foot));
@@ -62,16 +62,6 @@ public sealed partial class OfferBundleShopItem
     /// <summary>The large slot is for a hero; in a pair, for the currency that the player has run short of.</summary>
     private bool IsPreferred(BaseBundleReward group) => group.First is HeroRewardModel or SkinRewardModel
         || (bundlePacks.Formation == Formation.TwoItems && group.First is GemRewardModel or GoldRewardModel);
-
-    /// <summary>The bundles of a personal pack share the name that stands over them, so their cards go by rank.</summary>
-    private Label NameInPack() => OffersData.Settings.Selling(bundlePacks.Id) is null
-        ? BundleLook.Name(bundlePacks, 24)
-        : Kit.Title(index switch
-        {
-            0 => BundleLook.OfferText("SmallPack"),
-            GoldenPlace => BundleLook.OfferText("LargePack"),
-            _ => BundleLook.OfferText("MiddlePack"),
-        }, 30);
 
     private Node Framed(Vector2 size, Color edge, Color ground, Node top, Node foot) => Group(
             Column(gap: 0, top.Fill(), new Box(Palette.Night).Tall(4).FillWidth(), foot.FillWidth())
