@@ -1,5 +1,4 @@
 using Roriv.Engine.Device;
-using Roriv.Game.Account;
 using Roriv.Game.Heroes;
 using Roriv.Game.Tutorials;
 
@@ -74,52 +73,6 @@ public sealed partial class Setting : Page
     private void ShowMobileNumberSignInPopUp() =>
         PageManager.Instance.ShowPageByName("MobileNumberSignInPopUp", saveLast: true,
             new CallBacks { confirmCallback = ShowAccountStates, cancelCallback = ShowAccountStates });
-
-    private void GoogleAccount()
-    {
-        // The time spent in the sign-in screens must not restart the game.
-        ReloadManager.Instance.SetReloadState(false);
-        GoogleGameServices.Instance.SignOut();
-        GoogleGameServices.Instance.SignUp(ConnectedGPGS);
-    }
-
-    private void ConnectedGPGS()
-    {
-        ReloadManager.Instance.SetReloadState(true);
-        if (GoogleGameServices.Instance.Account is { Email.Length: > 0 } account)
-            Link(account.Email, account.Id);
-        else
-            Utility.Instance.SetWarningDescription("Account", "Not Set Google Account In Google Play");
-    }
-
-    private void Link(string email, string id)
-    {
-        var change = new AccountChange(this, "SetGMail", () => Socket.SetGMail(email, id))
-        {
-            RepeatEvery = Data.Instance.socketRequestInterval,
-        };
-        change.On(socket => ref socket.SetGMailComplete, account => change.Take(
-            store: account.Status == AccountStatus.Success ? () => Player.gmail = email : null,
-            show: () => SetGMailComplete(account))).Start();
-    }
-
-    private void SetGMailComplete(RecoveryAccount account)
-    {
-        switch (account.Status)
-        {
-            case AccountStatus.Success:
-                ShowAccountStates();
-                Utility.Instance.SetWarningDescription("Account", "Success Link Account", TextType.Confirm);
-                break;
-            case AccountStatus.Switchable:
-                ReplaceRecoveryAccount.Offer(
-                    Player.gmail == "" ? "ReplaceUnLinkRecoveryAccountPopUp" : "ReplaceRecoveryAccountPopUp", account);
-                break;
-            case AccountStatus.UnSuccess:
-                PageManager.Instance.ShowPageByName(nameof(NoRecoveryAccountPopUp), saveLast: true);
-                break;
-        }
-    }
 
     private void JoyStickSetting()
     {
