@@ -82,7 +82,7 @@ public sealed class SetProfileName(ProfileController page) : Component
         cost.SetActive(firstEntry is not null);
         cost.DestroyChildren();
         cost.Add(ChangeNamePopUp.Cost());
-        After(0, inputfield.Focus);
+        After(Wait.NextFrame, inputfield.Focus);
     }
 
     private void GiveUp()
