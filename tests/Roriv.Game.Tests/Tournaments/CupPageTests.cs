@@ -36,6 +36,10 @@ public sealed class CupPageTests
         game.Press(Key.Escape).WaitForCups().Press(Key.Escape).WaitForPage("UIManager").Wait(1);
         Assert.Equal("3", game.TextOf("TournamentHearts"));
         Assert.True(game.OpenLog().Wait(1).Shows("Quick cup"));
+
+        game.Skip(TimeSpan.FromDays(3)).Restart().WaitForPage("TournamentOfferPopUp").Wait(1).Press(Key.Escape);
+        game.Wait(1).OpenLog().Wait(1);
+        Assert.Equal(("Quick cup", "10"), (game.TextOf("Battle/Mode"), game.TextOf("Battle/Gain")));
     }
 
     [Fact]
