@@ -24,6 +24,9 @@ public sealed class Renderer
     /// <summary>Whether the last frame lacked a picture that there was no time to make.</summary>
     public static bool HasHoles => Shared.painter.Rasters.HasHoles;
 
+    /// <summary>All the time spent on copying pixels into the shared pages, which a graphics card takes over.</summary>
+    public static TimeSpan PackingTime => Shared.painter.Rasters.Kept.PackingTime;
+
     /// <summary>A host with a graphics card says so, and again when it has lost it. The pictures are kept there.</summary>
     public static void Use(GRRecordingContext? graphics) => Shared.painter.Rasters.Kept.Graphics = graphics;
 

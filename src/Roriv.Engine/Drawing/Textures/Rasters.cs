@@ -47,6 +47,8 @@ internal sealed class Rasters
 
     public int PageCount => pages.Count;
 
+    public TimeSpan PackingTime { get; private set; }
+
     public Raster? Find(RasterKey key, bool mayPack) =>
         Used((mayPack ? packed.GetValueOrDefault(key) : null) ?? loose.GetValueOrDefault(key));
 
@@ -97,7 +99,12 @@ internal sealed class Rasters
         pages[^1].TryAdd(raster);
     }
 
-    private void CommitPages() => pages.ForEach(static page => page.Commit());
+    private void CommitPages()
+    {
+        var start = Workers.Watch.GetTimestamp();
+        pages.ForEach(static page => page.Commit());
+        PackingTime += Workers.Watch.GetElapsedTime(start);
+    }
 
     private void GiveUpAPage()
     {
