@@ -44,6 +44,7 @@ public static class GameStart
         HeroesContent.Define();
         TutorialsContent.Define();
         CosmeticsContent.Define();
+        Events.EventsContent.Define();
         SocialContent.Define();
         TeamUpContent.Define();
         ShopContent.Define();

@@ -91,13 +91,13 @@ internal sealed partial class Features
         piggyBanks.Register(Router);
         matches.Register(Router);
         AddInboxAndLogs(claims, battleLog);
+        AddCalendar(matches, giver);
         AddFriends();
         AddParties(matches, rotation);
         AddTournaments(matches);
         AddBoardsAndReferrals();
         AddClans();
         AddProfiles(claims);
-        EmptyFeatures.Register(Router);
     }
 
     /// <summary>A battle has been paid out, in the same transaction.</summary>
@@ -145,6 +145,7 @@ internal sealed partial class Features
     {
         var now = ground.Time.GetUtcNow();
         StartingGoods.CatchUp(store, player, now);
+        EventSchedule.CatchUp(player, now);
         foreach (var catchUp in catchUps)
             catchUp(player, now);
     }

@@ -18,7 +18,14 @@ public sealed partial class PracticeServer
             : null);
 
     /// <summary>Enters him for nothing unless he has joined, and settles one battle that was never fought for each place.</summary>
-    public void PlayRound(string roundId, string playerId, params int[] places)
+    public void PlayRound(string roundId, string playerId, params int[] places) =>
+        SettleInRound(roundId, playerId, places, deserted: false);
+
+    /// <summary>The same for battles that he walked away from, which change nothing but his entry and his record.</summary>
+    public void DesertRound(string roundId, string playerId, int battles) =>
+        SettleInRound(roundId, playerId, Enumerable.Repeat(1, battles), deserted: true);
+
+    private void SettleInRound(string roundId, string playerId, IEnumerable<int> places, bool deserted)
     {
         var round = features.Cups.Find(roundId, Now) ?? throw new ArgumentException($"There is no round {roundId}.");
         Transact(store =>
@@ -30,6 +37,6 @@ public sealed partial class PracticeServer
         var seat = new Seat("", Team: 0, Read(playerId).SelectedHero) { Key = new SeatKey(playerId, "") };
         var setup = new BattleSetup(round.Series.Mode, [seat]) { Context = features.TournamentBattles.For(round) };
         foreach (int place in places)
-            Settle(new BattleOutcome(setup, [new SeatOutcome(1, seat, place, 0, 0, 0, 0, 0, 0, false)], 0, TimeSpan.Zero));
+            Settle(new BattleOutcome(setup, [new SeatOutcome(1, seat, place, 0, 0, 0, 0, 0, 0, deserted)], 0, TimeSpan.Zero));
     }
 }

@@ -34,7 +34,7 @@ public sealed partial class Playtest : IDisposable
         // A test that failed before its "using" took hold has left its game behind.
         running?.Close();
         (this.setup, this.enter) = (setup ?? new(), enter);
-        time = new ManualTime(this.setup.Now);
+        time = new ManualTime(this.setup.Now, this.setup.Zone);
         server = new(CreateServer);
         Wires = new Wires(time, server, new Random(this.setup.Seed));
         Device = NewDevice();

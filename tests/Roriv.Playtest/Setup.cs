@@ -22,6 +22,9 @@ public sealed record Setup
 
     public DateTimeOffset Now { get; init; } = new(2026, 3, 2, 12, 0, 0, TimeSpan.Zero);
 
+    /// <summary>The device's time zone; left out, UTC.</summary>
+    public TimeZoneInfo? Zone { get; init; }
+
     /// <summary>A data folder for the server. Without one, its database begins empty and lives in memory.</summary>
     public string? ServerData { get; init; }
 

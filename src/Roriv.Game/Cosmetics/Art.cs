@@ -5,7 +5,7 @@ namespace Roriv.Game.Cosmetics;
 /// </summary>
 public static class Art
 {
-    public const int Avatars = 12, Banners = 12, Sprays = 12, Arenas = 10, Leagues = 6;
+    public const int Avatars = 14, Banners = 14, Sprays = 12, Arenas = 10, Leagues = 6;
 
     /// <summary>A square with round corners.</summary>
     public static Picture Avatar(int id) => Numbered("avatars/", id, Avatars, first: 0);

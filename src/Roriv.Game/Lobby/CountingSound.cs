@@ -3,6 +3,22 @@ namespace Roriv.Game.Lobby;
 /// <summary>The sound that loops while a number runs.</summary>
 public static class CountingSound
 {
+    private const float CountSeconds = 0.5f;
+
+    /// <summary>Runs a label from the number that it shows to a balance: upwards with the sound, downwards in red.</summary>
+    public static void RunCounter(this Component counter, Label value, int balance, string sound)
+    {
+        if (!int.TryParse(value.Text, out var shown))
+            return;
+
+        if (balance < shown)
+            value.Color = Palette.Pomegranate.Light;
+        else
+            counter.LoopSound(sound, CountSeconds);
+
+        value.CountUp(shown, balance, CountSeconds).OnComplete(() => value.Color = Palette.Cream);
+    }
+
     /// <summary>It stops after that time even if its counter has gone by then, as when a battle starts.</summary>
     public static void LoopSound(this Component counter, string sound, float seconds)
     {

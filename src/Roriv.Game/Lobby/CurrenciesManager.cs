@@ -9,7 +9,6 @@ public sealed record CurrenciesData(CurrencyType type, Image icon, Label value);
 /// <summary>The four balances at the top of the lobby and of the pages that spend them. Each counter leads to the shop.</summary>
 public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
 {
-    private const float CountSeconds = 0.5f;
     private const float OpeningSeconds = 0.3f;
 
     public static readonly IReadOnlyList<CurrencyType> Currencies =
@@ -49,8 +48,8 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
     {
         foreach (var counter in currencyData)
         {
-            if (BalanceOf(counter.type) is { } balance && int.TryParse(counter.value.Text, out var shown))
-                Count(counter, shown, balance);
+            if (BalanceOf(counter.type) is { } balance)
+                this.RunCounter(counter.value, balance, SoundOf(counter.type));
         }
 
         ReportResources();
@@ -73,6 +72,10 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
 
         AudioManager.Sfx("SFX_Correct_Button");
     }
+
+    /// <summary>The ground of a counter.</summary>
+    internal static Box Plate() =>
+        new Box(Palette.Night.WithAlpha(0.85f), radius: 18) { Edge = Palette.Violet, EdgeWidth = 3 }.Fill(26, 5, 0, 5);
 
     protected override Node Build() =>
         Group(root = Row(gap: 18, Currencies.Select(Counter)).Unmirrored().Pin(Anchor.TopRight, 164, 48).Hidden()).Fill();
@@ -97,21 +100,12 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
         OffersManager.Instance.SetOfferData(OfferType.Resource, CurrencyType.Gold);
     }
 
-    private void Count(CurrenciesData counter, int shown, int balance)
+    private static string SoundOf(CurrencyType type) => type switch
     {
-        var sound = counter.type switch
-        {
-            CurrencyType.Gem => "SFX_CollectGem",
-            CurrencyType.RewardToken => "SFX_CollectRewardToken",
-            _ => "SFX_CollectCoin",
-        };
-        if (balance < shown)
-            counter.value.Color = Palette.Pomegranate.Light;
-        else
-            this.LoopSound(sound, CountSeconds);
-
-        counter.value.CountUp(shown, balance, CountSeconds).OnComplete(() => counter.value.Color = Palette.Cream);
-    }
+        CurrencyType.Gem => "SFX_CollectGem",
+        CurrencyType.RewardToken => "SFX_CollectRewardToken",
+        _ => "SFX_CollectCoin",
+    };
 
     private void OpenShop(string tab)
     {
@@ -133,7 +127,7 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
         currencyData.Add(counter);
         ParticleCollector.ShakerOf(counter.icon);
         var view = Group(
-            new Box(Palette.Night.WithAlpha(0.85f), radius: 18) { Edge = Palette.Violet, EdgeWidth = 3 }.Fill(26, 5, 0, 5),
+            Plate(),
             counter.icon.Pin(Anchor.Left),
             counter.value.Fill(66, 10, 48, 10),
             new Slab(Palette.Turquoise) { Radius = 12 }.Sized(38, 40).Pin(Anchor.Right, 8, 2)

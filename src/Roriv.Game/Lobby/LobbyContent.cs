@@ -1,6 +1,8 @@
 using Roriv.Game.Clans;
 using Roriv.Game.Clans.TeamUp.Chat;
 using Roriv.Game.Cosmetics.Themes;
+using Roriv.Game.Events.Calendar;
+using Roriv.Game.Events.Holidays;
 using Roriv.Game.Events.Modes;
 using Roriv.Game.Events.Tournaments.Detail;
 using Roriv.Game.Events.Tournaments.Listing;
@@ -39,6 +41,7 @@ public static class LobbyContent
         new CharacterSelectPageController(),
         new CharacterDetailPageController(),
         new SelectModePageController { pageName = "SelectMode" },
+        new CalenderEventsManager(),
         new BattlePassManager { pageName = "BattlePass" },
         new TrophyRoadManager { pageName = "TrophyRoad" },
         new ShopManager { pageName = "Shop" },
@@ -56,8 +59,8 @@ public static class LobbyContent
         // The bar comes first, because the lobby's view aims a flight at it.
         var currencies = new CurrenciesManager().Node;
         var lobby = new UIManager { isActivated = true };
-        var flights =
-            CurrenciesManager.Currencies.Select(type => new CurrencyCollector(type, ParticleCollector.Of(Amount.IconOf(type))));
+        var flights = CurrenciesManager.Currencies.Append(CurrencyType.CalendarEventKey)
+            .Select(type => new CurrencyCollector(type, ParticleCollector.Of(Amount.IconOf(type))));
         return
         [
             new Canvas(SortingLayer.Background).Holding(
@@ -67,6 +70,7 @@ public static class LobbyContent
             new TeamUpChatManager(),
             new PageManager().Holding([lobby, .. StaticPages(), currencies, new PhysicalBack()]),
             new Canvas(SortingLayer.Overlay).Holding(new CurrencyRewardParticleManager([.. flights])),
+            new HolidayWatch(),
             new BoxPopUpManager(),
             new ClanManager(),
             new LoaderManager(),

@@ -1,5 +1,6 @@
 using Roriv.Game.Battle.Search;
 using Roriv.Game.Clans.TeamUp;
+using Roriv.Game.Events.Holidays;
 using Roriv.Game.Framework.Animators;
 using Roriv.Game.Lobby.Ambience;
 using Roriv.Game.Lobby.Buttons;
@@ -51,7 +52,7 @@ public sealed partial class UIManager
     protected override Node BuildView()
     {
         var rightSide = Side(Anchor.TopRight,
-            Column(gap: 20, tournamentButtonUI, calendarEventButtonUI),
+            Column(gap: 20, tournamentButtonUI, new HolidayButtonUI()),
             Column(gap: 14, friendsButtonUI, clanButtonUI, chatButtonUI, new LeaderBoardButtonUI()));
         var drawer = Column(gap: 14,
             newsButtonUI, inboxButtonUI, new LogButtonUI(), new ReferralFriendsButtonUI(), new SettingButtonUI());
@@ -62,10 +63,10 @@ public sealed partial class UIManager
             heroPanel,
             TeamUpUIMenu,
             Edge(-Vector2.UnitX, Side(Anchor.TopLeft,
-                Column(gap: 14, shopButtonUI, fighterButtonUI, questButtonUI, emojiSprayButtonUI),
+                Column(gap: 14, shopButtonUI, fighterButtonUI, questButtonUI, calendarEventButtonUI, emojiSprayButtonUI),
                 Column(gap: 20,
                     shopButtonUI.shopOfferButton, piggyBankButtonUI, new ChangeLobbyThemeButtonUI(), new MonitorinButtonActivator()))),
-            Edge(Vector2.UnitX, rightSide),
+            Edge(Vector2.UnitX, new HolidayMenuManager().Pin(Anchor.BottomRight, 200, 330), rightSide),
             Edge(-Vector2.UnitY,
                 battlePassButtonUI.Pin(Anchor.BottomLeft, Margin, Margin),
                 Row(gap: 16, TeamChatButtonUI, TeamUpUIMenu.partyButtons).Unmirrored().Pin(Anchor.BottomLeft, Margin, 202),

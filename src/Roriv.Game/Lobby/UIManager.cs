@@ -1,5 +1,6 @@
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Lobby.Stand;
+using Roriv.Game.Progression.Roads;
 using Roriv.Game.Shop.Offers;
 using Roriv.Game.Tutorials;
 
@@ -106,6 +107,16 @@ public sealed partial class UIManager : Page
         SetPageActive(false);
     }
 
+    /// <summary>A claim can be answered after the player has come back here, and then no showing takes the lock away.</summary>
+    public void ShowUnlockedFeatures()
+    {
+        if (!isActivated)
+            return;
+
+        RefreshFeatureButtons();
+        RefreshTrophyRoad();
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -186,12 +197,21 @@ public sealed partial class UIManager : Page
     /// <summary>Comes to the front, makes the button of a new feature throb twice, and then presses it.</summary>
     private void Announce(Node button, float swell, Action press)
     {
+        After(1.1f, () =>
+        {
+            if (IsInFront)
+                press();
+            else
+                teamUpForceState = false;
+        });
+        if (!RoadParts.MayInterrupt)
+            return;
+
         PageManager.Instance.ShowPageByName(pageName);
         Tween.Sequence().Wait(0.1f)
             .Append(button.ScaleTo(swell, 0.1f)).Append(button.ScaleTo(1, 0.15f))
             .Append(button.ScaleTo(swell, 0.1f)).Append(button.ScaleTo(1, 0.15f))
             .For(this);
-        After(1.1f, press);
     }
 
     private void OnHeroChangedElsewhere(object? data)

@@ -16,7 +16,8 @@ public static class BaseRewardsLog
     public static Node? Of(BaseRewardModel reward) => reward switch
     {
         ChestRewardModel chest => Chest(chest.Value),
-        MysteryBoxRewardModel { Value.Details: [var content, ..] } => MysteryBox(content),
+        MysteryBoxRewardModel { Value.Details: [var content, ..] } =>
+            content is CountRewardModel ? Chip(content) : MysteryBox(content),
         HeroRewardModel hero => Hero(reward, hero.Value.HeroId, skinId: null),
         SkinRewardModel skin => Hero(reward, skin.Value.HeroId, skin.Value.SkinId),
         ItemPowerPointRewardModel points => ItemPoints(points),

@@ -28,7 +28,7 @@ public static class PriceFacts
         return claim?.WorthinessValue is "0%" or "100%" or "1X" ? null : claim?.WorthinessValue;
     }
 
-    /// <summary>The catalogue's bundle that sells nothing but a hero, or a skin, which passes this test.</summary>
-    public static BundlePacks? PackOf(Predicate<BaseRewardModel> isWanted) => Data.Instance.SShop.Shop.BundlePacks
-        .Find(pack => pack is { Formation: Formation.OneHero, Rewards: [var first, ..] } && isWanted(first));
+    /// <summary>The running bundle that sells nothing but a hero, or a skin, which passes this test.</summary>
+    public static BundlePacks? PackOf(Predicate<BaseRewardModel> isWanted) => Data.Instance.SShop.Shop.BundlePacks.Find(pack =>
+        pack is { Formation: Formation.OneHero, Rewards: [var first, ..] } && isWanted(first) && Clock.Now < pack.ExpireDate);
 }

@@ -1,4 +1,5 @@
 using Roriv.Game.Lobby;
+using Roriv.Game.Progression.Roads;
 using Roriv.Game.Shop.Offers;
 using Roriv.Game.Shop.Pass;
 using Roriv.Game.Shop.Tabs;
@@ -57,7 +58,7 @@ public sealed partial class ShopManager : Page
         this.Listen(connection, socket => ref socket.PurchaseBattlePassComplete, (pass, _, _, _, _) => PassBought(pass));
         this.Listen(connection, socket => ref socket.UpgradeBattlePassComplete, (pass, _, _, _, _) => PassBought(pass));
         this.Listen("SwitchPage", SetPageState);
-        this.Listen("UnLockShopOffer", () => PageManager.Instance.ShowPageByName(pageName, data: Target("DailyOffer")));
+        this.Listen("UnLockShopOffer", ShowUnlockedOffer);
         this.Listen("ClaimAllRewardInBundle", ResetShop);
         this.Listen("UnLockOfferBundle", ResetShop);
         this.Listen("OpenNewHero", ResetShop);
@@ -133,6 +134,14 @@ public sealed partial class ShopManager : Page
     }
 
     private static OpenShopData Target(string title) => new() { fixOnTargetState = true, fixOnTargetType = title };
+
+    /// <summary>It takes the road's place. A late answer can find the lobby in front instead, which must stay beneath.</summary>
+    private void ShowUnlockedOffer()
+    {
+        var pages = PageManager.Instance;
+        if (RoadParts.MayInterrupt)
+            pages.ShowPageByName(pageName, saveLast: pages.pageStack.Count == 0, Target("DailyOffer"));
+    }
 
     private void GetShopComplete(Models.Shop? shop)
     {

@@ -10,7 +10,7 @@ internal sealed partial class Content
 
     /// <summary>Only the pass or a calendar event gives it, so nothing else may sell it.</summary>
     public bool IsExclusive(Reward reward) =>
-        Shop.EventGoods.Contains(reward) || Pass.Tiers.Any(tier => tier.Free == reward || tier.Paid == reward);
+        Events.Exclusives.Contains(reward) || Pass.Tiers.Any(tier => tier.Free == reward || tier.Paid == reward);
 
     /// <summary>Whom these cards can go to: the heroes, or the items of their rarity, that still need some.</summary>
     public IEnumerable<Choice> Takers(Player player, RewardType cards) => cards switch

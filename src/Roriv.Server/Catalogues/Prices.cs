@@ -28,6 +28,8 @@ public enum Currency
 
     /// <summary>Credits, as many as the product costs that the price names.</summary>
     SKU,
+    CalendarEventResourceA = 5,
+    CalendarEventResourceB,
 }
 
 /// <summary>A price as the client reads it: a currency, and an amount or the name of a cash product.</summary>

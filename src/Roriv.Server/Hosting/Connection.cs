@@ -42,7 +42,8 @@ public sealed class Connection
     /// <summary>The address under which this client reaches us, and so the one to name in links and battle invitations.</summary>
     internal string Host { get; }
 
-    internal DateTimeOffset OpenedAt { get; private set; }
+    /// <summary>When its first request came. On a slow line that is seconds after it was opened.</summary>
+    internal DateTimeOffset? InUseSince { get; set; }
 
     /// <summary>The account made over this connection, kept so that a repeated sign-up gets the same one.</summary>
     internal Credentials? SignedUp { get; set; }
@@ -76,7 +77,7 @@ public sealed class Connection
 
     internal void Greet(DateTimeOffset now)
     {
-        OpenedAt = lastPing = now;
+        lastPing = now;
         send("0" + JsonSerializer.Serialize(new
         {
             sid = NewId(),

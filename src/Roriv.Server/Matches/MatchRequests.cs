@@ -18,7 +18,6 @@ internal sealed class MatchRequests(
 
     public Admission AdmitToTournament { get; set; } = _ => null;
 
-    // Not built yet: calendar events.
     public Admission AdmitToCalendarEvent { get; set; } = _ => null;
 
     public void Register(Router router)

@@ -18,6 +18,9 @@ internal abstract record Occasion(GameMode Mode)
     /// <summary>Without them, pass tokens and quests still count.</summary>
     public virtual bool GivesTrophiesAndChest => true;
 
+    /// <summary>True when <see cref="Award"/> is about to give this person something in place of the chest.</summary>
+    public virtual bool ReplacesChest(Player player, SettledSeat seat, DateTimeOffset now) => false;
+
     /// <summary>Adds its own to what a person has earned. A deserter comes here too.</summary>
     public abstract PlayerRewards Award(Store store, Player player, SettledSeat seat, PlayerRewards earned, DateTimeOffset now);
 }

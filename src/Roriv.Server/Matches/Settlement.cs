@@ -97,11 +97,13 @@ internal sealed class Settlement(
         var quests = Quests.AfterBattle(player, mode.Mode, seat, victory);
         int questTokens = quests.Where(quest => quest.Value == quest.Goal).Sum(quest => quest.PassToken);
         piggyBanks.AfterBattle(player, victory, now);
+        bool isForChest = IsForTrophies(outcome)
+            && (outcome.Setup.Context as Occasion)?.ReplacesChest(player, judged, now) != true;
         return rewards with
         {
             Quests = quests,
             PassTokens = (uint)pass.AfterBattle(player, victory, questTokens, now),
-            Chest = IsForTrophies(outcome) ? (int?)chests.AfterBattle(player, victory) ?? -1 : -1,
+            Chest = isForChest ? (int?)chests.AfterBattle(player, victory) ?? -1 : -1,
         };
     }
 

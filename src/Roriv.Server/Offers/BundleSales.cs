@@ -39,11 +39,6 @@ internal sealed class BundleSales(Appraisal appraisal, Addresses addresses)
         }));
     }
 
-    private static bool Owns(Player player, Reward reward) => reward switch
-    {
-        { Type: RewardType.Hero, HeroId: { } hero } => player.Heroes.ContainsKey(hero),
-        { Type: RewardType.Skin, HeroId: { } hero, SkinId: { } skin } => player.OwnsLook(hero, skin),
-        { Type: RewardType.LobbyTheme, Id: { } theme } => player.Profile.LobbyThemes.Owned.Contains(theme),
-        _ => false,
-    };
+    private static bool Owns(Player player, Reward reward) =>
+        reward.Type is RewardType.Hero or RewardType.Skin or RewardType.LobbyTheme && RewardGiver.Owns(player, reward);
 }

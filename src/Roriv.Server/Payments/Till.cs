@@ -16,7 +16,7 @@ internal sealed class Till(Prices prices)
     /// <summary>The client repeats every half second, and holds the same purchase back for longer than this.</summary>
     private static readonly TimeSpan RepeatWindow = TimeSpan.FromSeconds(2.5);
 
-    /// <summary>What comes this early on a connection was asked on the one before.</summary>
+    /// <summary>What comes this soon after a connection's first request was asked on the one before.</summary>
     private static readonly TimeSpan ReconnectionWindow = TimeSpan.FromSeconds(2);
 
     private static readonly Refusal WrongPayment = new("invalidtoken");
@@ -90,6 +90,12 @@ internal sealed class Till(Prices prices)
             case Currency.RewardToken when player.RewardTokens >= amount:
                 player.RewardTokens -= amount;
                 return true;
+            case Currency.CalendarEventResourceA when player.Calendar.ResourceA >= amount:
+                player.Calendar.ResourceA -= amount;
+                return true;
+            case Currency.CalendarEventResourceB when player.Calendar.ResourceB >= amount:
+                player.Calendar.ResourceB -= amount;
+                return true;
             case Currency.SKU when player.Cash >= amount:
                 player.Cash -= amount;
                 player.CreditsSpent += amount;
@@ -111,7 +117,7 @@ internal sealed class Till(Prices prices)
             return wallet.WithToken.Find(sale => sale.Token == token && sale.Item == item);
 
         return wallet.LastWithoutToken is { } last && last.Item == item
-            && (request.Now - last.AskedAt <= RepeatWindow || request.Now - request.Connection.OpenedAt <= ReconnectionWindow)
+            && (request.Now - last.AskedAt <= RepeatWindow || request.Now - request.Connection.InUseSince <= ReconnectionWindow)
                 ? last
                 : null;
     }

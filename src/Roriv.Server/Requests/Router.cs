@@ -31,6 +31,7 @@ internal sealed class Router(Func<Store> begin, TimeProvider time, Action<string
 
     public void Handle(Connection connection, string name, JsonElement payload)
     {
+        connection.InUseSince ??= time.GetUtcNow();
         if (name == "SendPing")
             connection.Emit("Pong", Answer.Empty);
         else if (!routes.TryGetValue(name, out var route))

@@ -27,6 +27,8 @@ public enum RewardType
     Banner,
     LobbyTheme,
     MysteryBox,
+    CalendarEventResourceA,
+    CalendarEventResourceB,
 }
 
 /// <summary>A reward on offer, or one that was paid. It sets only the members that its type needs.</summary>

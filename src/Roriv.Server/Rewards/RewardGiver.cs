@@ -38,6 +38,16 @@ internal sealed class RewardGiver(Content content, ChestFiller chests, Random ra
         _ => Add(player, reward) ? reward : Give(player, Replacement(reward)),
     };
 
+    /// <summary>False for all that can be had more than once.</summary>
+    public static bool Owns(Player player, Reward reward) => reward switch
+    {
+        { Type: RewardType.Hero, HeroId: { } hero } => player.Heroes.ContainsKey(hero),
+        { Type: RewardType.Skin, HeroId: { } hero, SkinId: { } skin } =>
+            player.Skins.GetValueOrDefault(hero)?.Contains(skin) == true,
+        { Id: { } id } => CollectionOf(player.Profile, reward.Type)?.Owned.Contains(id) == true,
+        _ => false,
+    };
+
     /// <returns>False when the player has no use for it.</returns>
     private bool Add(Player player, Reward reward)
     {
@@ -56,6 +66,12 @@ internal sealed class RewardGiver(Content content, ChestFiller chests, Random ra
                 return true;
             case RewardType.PassTokenDoubler:
                 player.TokenMeter.Doubler += count;
+                return true;
+            case RewardType.CalendarEventResourceA:
+                player.Calendar.ResourceA += count;
+                return true;
+            case RewardType.CalendarEventResourceB:
+                player.Calendar.ResourceB += count;
                 return true;
             case RewardType.Event:
                 player.Unlocked.Add(reward.Feature!.Value);

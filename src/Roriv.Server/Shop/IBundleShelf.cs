@@ -12,4 +12,8 @@ internal interface IBundleShelf
 
 /// <summary>One entry of the catalogue's "BundlePacks".</summary>
 /// <param name="Description">As it is sent.</param>
-internal sealed record ShelvedBundle(string Id, object Description, Ware Ware);
+internal sealed record ShelvedBundle(string Id, object Description, Ware Ware)
+{
+    /// <summary>It is listed ahead of its time, and refused until then.</summary>
+    public bool IsLocked { get; init; }
+}

@@ -39,7 +39,7 @@ internal sealed class ShopRequests(Content content, Till till, RewardGiver giver
     private object CheckBundle(Request request)
     {
         var (id, category) = (request.Payload.Text("BundleId"), request.Payload.Text("Category"));
-        return category == BundleCategory && Bundles(request).Any(bundle => bundle.Id == id)
+        return category == BundleCategory && Bundles(request).Any(bundle => bundle.Id == id && !bundle.IsLocked)
             ? new { Status = Answer.Ok }
             : Refusal.Invalid;
     }
@@ -62,7 +62,7 @@ internal sealed class ShopRequests(Content content, Till till, RewardGiver giver
         Ware? Find() => category switch
         {
             DailyOffers.Category => daily.Find(player, id, request.Now),
-            BundleCategory => Bundles(request).FirstOrDefault(bundle => bundle.Id == id)?.Ware,
+            BundleCategory => Bundles(request).FirstOrDefault(bundle => bundle.Id == id && !bundle.IsLocked)?.Ware,
             _ => FindPack(player, content.Shop.Packs.GetValueOrDefault(category)?.FirstOrDefault(pack => pack.Id == id), choice),
         };
     }

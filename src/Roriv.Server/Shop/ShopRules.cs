@@ -13,8 +13,7 @@ internal sealed record ShopRules(
     Dictionary<string, Pack[]> Packs,
     DailyRule[] Daily,
     WheelRules Wheel,
-    Dictionary<string, GiftCode> GiftCodes,
-    Reward[] EventGoods);
+    Dictionary<string, GiftCode> GiftCodes);
 
 /// <summary>One pack. Its discount is only a label, in per cent.</summary>
 internal sealed record Pack(string Id, Reward Reward, Price Price, int Discount = 0);

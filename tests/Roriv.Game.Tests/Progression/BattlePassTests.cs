@@ -1,5 +1,6 @@
 using Roriv.Game.Progression.Pass;
 using Roriv.Game.Tests.Rewards;
+using Roriv.Game.Tests.Shop;
 using Roriv.Server.Pass;
 
 namespace Roriv.Game.Tests.Progression;
@@ -44,6 +45,7 @@ public sealed class BattlePassTests
         Assert.False(game.IsVisible("SkipTier"));
 
         game.Click("LastTier").WaitForPage("Reward");
+        Assert.Equal(1, game.Account.Pass.LastTierRewards);
         game.Open("BattlePass", saveLast: false).Click("LastTier").TapThrough();
 
         var believed = RewardPlay.Possessions();
@@ -102,6 +104,19 @@ public sealed class BattlePassTests
     }
 
     [Fact]
+    public void The_pass_is_bought_in_the_shop_and_celebrated_on_its_road_which_still_leads_back_to_the_lobby()
+    {
+        using var game = OnPass(player => player.Gems = 500);
+
+        game.Click("UnlockPass").WaitForPage("Shop").Wait(1.5f).Click("Premium/Price").Confirm("ConfirmPurchaseBattlePassPopUp");
+        game.WaitForText("Unlocked!").Wait(6);
+
+        Assert.False(Items[0].ShowsLock);
+        Assert.Equal("331", game.TextOf("GemValue"));
+        Assert.Equal("UIManager", game.Press(Key.Escape).TopPage);
+    }
+
+    [Fact]
     public void At_tier_12_the_story_is_partly_open_and_the_book_turns_both_ways()
     {
         using var game = OnPass(player => player.Pass.Tier = 12);
@@ -131,9 +146,7 @@ public sealed class BattlePassTests
         using var game = OnPass(player => player.Pass.Tier = 12).Click("Story").Wait(1).Press(Key.Escape).Wait(1)
             .Press(Key.Escape);
 
-        game.Skip(TimeSpan.FromDays(19)).Wait(3);
-        BattlePassManager.Existing!.GetBattlePassData();
-        game.Wait(1).Open("BattlePass").Wait(1);
+        game.Skip(TimeSpan.FromDays(19)).Wait(4).Open("BattlePass").Wait(1);
 
         Assert.Equal("Season 5", game.TextOf("SeasonNumber"));
         Assert.Equal([1], IndexesIn(TrophyState.Receivable));

@@ -26,6 +26,26 @@ public sealed class QuestTests
     }
 
     [Fact]
+    public void A_win_finishes_the_quest_behind_the_heros_mark_and_moves_the_pass()
+    {
+        // The hero that the settled battle gives the player.
+        const int hero = 1 + (int)GameMode.KillPoint;
+        using var game = Playtest.InLobby(player =>
+        {
+            player.UnlockEverything();
+            player.AddHero(player.SelectedHero = hero);
+            player.Quests.Add(new(QuestGoal.Win, 2, 900) { Id = "own", HeroId = hero, Value = 1, EndsAt = Tomorrow });
+        });
+
+        game.SettleBattle(GameMode.KillPoint, place: 1).ReturnFromBattle(_ => { }).WaitForLobby();
+        game.Click("HeroQuestButton").Wait(1.5f);
+
+        Assert.InRange(game.Account.Pass.Tier, 1, 30);
+        Assert.Contains("2/2", game.TextOf("Quest own"));
+        Assert.Equal($"{game.Account.Pass.Tier + 1}", game.TextOf("NextTier"));
+    }
+
+    [Fact]
     public void Quests_that_cannot_be_done_say_so_and_a_modes_quest_chooses_it()
     {
         using var game = WithQuests(
@@ -41,13 +61,19 @@ public sealed class QuestTests
         Assert.Equal(GameMode.Hunt, SaveManager.Load<GameMode>("ActiveMode"));
     }
 
-    [Fact]
-    public void The_lobby_announces_the_next_days_quests_before_the_panel_is_opened()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_lobby_announces_the_next_days_quests_before_the_panel_is_opened(bool staysOpen)
     {
         using var game = WithQuests().Click("QuestButton").Wait(0.5f).Click("CurrentBattlePass").Press(Key.Escape).Wait(1);
         Assert.DoesNotContain("New", game.TextOf("QuestButton"));
 
-        game.Skip(TimeSpan.FromDays(1)).Restart().WaitForLobby();
+        game.Skip(TimeSpan.FromDays(1));
+        if (staysOpen)
+            game.Wait(4);
+        else
+            game.Restart().WaitForLobby();
 
         Assert.Contains("New", game.TextOf("QuestButton"));
     }

@@ -86,6 +86,34 @@ public sealed class TrophyRoadTests
     }
 
     [Theory]
+    [InlineData(80, Feature.EmojiSpray, false)]
+    [InlineData(220, Feature.ShopDailyOffer4, false)]
+    [InlineData(160, Feature.TeamUp, true)]
+    [InlineData(220, Feature.ShopDailyOffer4, true)]
+    [InlineData(350, Feature.Clan, true)]
+    public void A_feature_that_is_answered_late_opens_without_upsetting_the_lobby_or_a_search(
+        int milestone, Feature feature, bool searches)
+    {
+        using var game = AtMilestone(milestone, player => player.Unlocked.UnionWith(Enum.GetValues<Feature>().Except([feature])));
+        game.Wires.Delay = 1;
+        game.Wires.Lose("FindMatch");
+
+        game.Click($"Milestone {milestone}").Press(Key.Escape).Wait(0.5f);
+        if (searches)
+            game.Click("BattleButton");
+        game.Wait(4);
+        Assert.Equal(searches, game.TopPage is null);
+        if (searches)
+            game.Click("CancelSearch");
+        else if (game.TopPage == "Shop")
+            game.Press(Key.Escape);
+
+        game.WaitForPage("UIManager").Wait(1);
+        Assert.DoesNotContain(
+            game.Find("UIManager").GetAllInChildren<Image>(), image => image.Picture == Kit.IconPicture("lock"));
+    }
+
+    [Theory]
     [InlineData(30, null)]
     [InlineData(30, "ClaimTrophyRoadRewardComplete")]
     [InlineData(110, null)]

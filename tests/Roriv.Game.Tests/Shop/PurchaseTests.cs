@@ -8,16 +8,17 @@ public sealed class PurchaseTests
 {
     private const string Wallet = "SureToBuyFromCashPopUp";
 
-    public enum Trouble { Late, CutOff, PageLeft }
+    public enum Trouble { Late, CutOff, LateAndCutOff, PageLeft }
 
     [Fact]
     public void Too_few_gems_lead_to_the_gem_tab_whose_first_pack_is_doubled()
     {
-        using var game = Playtest.InLobby(player => player.Gems = 44).OpenShop("Chest");
+        using var game = Playtest.InLobby(player => player.Gems = 44);
+        game.Skip(TimeSpan.FromHours(74)).Restart().WaitForLobby().OpenShop("Chest");
         game.Click("Pack chest-big").Confirm("OpenShopPopUp").WaitForText("You do not have enough resources");
         game.Click("Pack gems-30").Confirm(Wallet).WaitForText("+60").WaitUntil(() => game.IsVisible("Popular"));
-        Assert.Equal((104, 70, false), (ShopPlay.Me.gem, ShopPlay.Me.GetCash(), game.IsVisible("FirstBuy")));
-        Assert.Single(game.Analytics, call => call.Contains("FirstPurchase"));
+        Assert.Equal((104, 95, false), (ShopPlay.Me.gem, ShopPlay.Me.GetCash(), game.IsVisible("FirstBuy")));
+        Assert.Contains("Day4", Assert.Single(game.Analytics, call => call.Contains("FirstPurchase")));
 
         Assert.Contains(RewardsType.OpenChest, game.Tab("Chest").Click("Pack chest-big").Confirm("BoxPopUp").TapThrough());
         game.AssertEqualsAFreshLogin();
@@ -26,10 +27,11 @@ public sealed class PurchaseTests
     [Theory]
     [InlineData(Trouble.Late)]
     [InlineData(Trouble.CutOff)]
+    [InlineData(Trouble.LateAndCutOff)]
     [InlineData(Trouble.PageLeft)]
     public void A_troubled_purchase_is_charged_and_applied_once_for_gems_and_for_credits(Trouble trouble)
     {
-        using var game = Playtest.InLobby(player => player.Gems = 45).OpenShop("Chest");
+        using var game = Playtest.InLobby(player => player.Gems = 90).OpenShop("Chest");
         Buy("Pack chest-big", "BoxPopUp");
         if (trouble == Trouble.PageLeft)
             game.Wait(5).OpenShop("Chest");
@@ -44,11 +46,11 @@ public sealed class PurchaseTests
 
         void Buy(string card, string question)
         {
-            game.Wires.Delay = trouble == Trouble.CutOff ? 0 : 1;
+            game.Wires.Delay = trouble switch { Trouble.CutOff => 0, Trouble.LateAndCutOff => 0.6f, _ => 1 };
             game.Wires.Lose("PurchaseShopItemComplete", trouble == Trouble.CutOff ? int.MaxValue : 0);
-            game.Click(card).Confirm(question).Wait(0.3f);
+            game.Click(card).Confirm(question).Wait(trouble == Trouble.LateAndCutOff ? 0.9f : 0.3f);
             game.Wires.Lose("PurchaseShopItemComplete", times: 0);
-            if (trouble == Trouble.CutOff)
+            if (trouble is Trouble.CutOff or Trouble.LateAndCutOff)
                 game.Wires.HangUp();
             else if (trouble == Trouble.PageLeft)
                 game.Press(Key.Escape).WaitForPage("UIManager");

@@ -31,6 +31,18 @@ public sealed class LobbyLessonTests
         Assert.Null(Pupil.Lesson);
     }
 
+    [Fact]
+    public void The_shops_lesson_ends_also_on_a_card_that_is_older_than_the_catalogue()
+    {
+        using var game = Playtest.AtLesson(ShopFreeReward);
+        new Pupil(game).LearnUntil("ShopFreeReward 1").Wait(2);
+        SocketIOController.Instance.GetShop();
+
+        game.Wait(1).Click("Daily 1").TapThrough();
+
+        Assert.True(TutorialManager.Instance.TutorialState("ShopFreeReward"));
+    }
+
     [Theory]
     [InlineData(BattleReward, "BattleReward 1", 1)]
     [InlineData(HeroLevelup, "HeroLevelup 3", 2)]

@@ -52,7 +52,7 @@ public sealed class TournamentTests : IDisposable
         server.Core.PlayRound(gold, client.Id, 1, 0);
         Assert.Equal("already", client.Status("RechargeTournamentAttempts", Fee(gold)));
         server.Pass(120);
-        server.Core.PlayRound(gold, client.Id, 2, 2, 2);
+        server.Core.DesertRound(gold, client.Id, battles: 3);
 
         Assert.Equal(new(0, 10), server.Core.ReadRound(gold, client.Id));
         Assert.Equal("0-00:03:00", (string?)client.Ask("GetTournamentDetail", Fee(gold))["NextRechargeTime"]);

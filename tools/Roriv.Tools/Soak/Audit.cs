@@ -10,6 +10,8 @@ internal static partial class Audit
         var (believed, stored) = (OnClient().ToList(), OnServer(game.Account).ToList());
         believed.AddRange(FriendsOnClient());
         stored.AddRange(FriendsOnServer(game));
+        believed.AddRange(EventOnClient());
+        stored.AddRange(EventOnServer(game.Account));
         believed.Add(ClanOnClient());
         stored.Add(ClanOnServer(game));
         believed.AddRange(PartyOnClient());

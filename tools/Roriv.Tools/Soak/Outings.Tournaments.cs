@@ -17,15 +17,20 @@ internal sealed partial class Outings
     /// <summary>Three real defeats would take longer than a heart takes to return.</summary>
     private void Recharge()
     {
-        game.PlayCup(random.OneOf("prize", "gold"), 2, 2, 2);
+        Desert(random.OneOf("prize", "gold"), battles: 3);
         AmongCups("Enter", "Price", "Confirm");
     }
 
     private void ClaimPrize()
     {
-        game.PlayCup("quick", random.Next(1, 7)).Skip(TimeSpan.FromMinutes(27));
+        Desert("quick", battles: 1);
+        game.Skip(TimeSpan.FromMinutes(27));
         AmongCups("Claim", "Select");
     }
+
+    /// <summary>A battle fought to its end would bring pass tokens of which the client knows nothing.</summary>
+    private void Desert(string series, int battles) =>
+        game.Server.DesertRound(game.Server.RoundOf(series), game.PlayerId, battles);
 
     private void AmongCups(params string[] names)
     {

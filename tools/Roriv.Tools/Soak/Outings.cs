@@ -16,6 +16,7 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         (5, VisitCups),
         (1, NameInviter),
         (5, DressUp),
+        (6, Celebrate),
         (3, MeetFriends),
         (3, VisitClan),
         (4, ShowOff),

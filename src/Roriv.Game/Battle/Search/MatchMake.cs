@@ -77,7 +77,9 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
         ResetCallbacks();
         isSetUp = false;
         Store.matchMake = new();
-        activeMode = SaveManager.Load<GameMode>(ActiveModeKey);
+        activeMode = Data.Instance is { IsCalendarEventMatch: true, CalendarEventData.EventData: { } running }
+            ? running.GameMode
+            : SaveManager.Load<GameMode>(ActiveModeKey);
         ShowEmptyScreen(isAlone: !IsInParty && activeMode == GameMode.Hunt);
         AudioManager.Instance.Play(AudioType.Music, "Music_MatchMaking", loop: true);
         StartRoutine(Search(IsInParty ? PartyRequest() : SoloRequest()));

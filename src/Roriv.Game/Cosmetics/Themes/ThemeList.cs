@@ -19,5 +19,7 @@ public static class ThemeList
         new(5, Stall.StallTheme.Folder, Stall.StallTheme.Build),
         new(6, Stars.StarsTheme.Folder, Stars.StarsTheme.Build),
         new(7, Lair.LairTheme.Folder, Lair.LairTheme.Build),
+        new(8, "tulips", FestivalGarden.Tulips),
+        new(9, "lanterns", FestivalGarden.Lanterns),
     ];
 }

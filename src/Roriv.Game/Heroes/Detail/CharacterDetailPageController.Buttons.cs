@@ -67,12 +67,18 @@ public sealed partial class CharacterDetailPageController
                 .Named("InPass");
         }
 
-        if (Data.Instance.CalendarEventData is { HasActiveEvent: true, EventData: { } running }
+        if (!skinUnlocked && Data.Instance.CalendarEventData is { HasActiveEvent: true, EventData: { } running }
             && running.ShopItems.Exists(item => IsThisSkin(item.reward)))
         {
             var picture = new ImageDownloader(Kit.Icon("calendar", 68));
             return Action(Palette.Turquoise, Open("CalendarEvent", RewardsType.Skin), picture, Kit.Title(Text("InEvent"), 36))
-                .Set(_ => picture.Download(running.ButtonImageUrl));
+                .Set(_ => picture.Download(running.ButtonImageUrl)).Named("InEvent");
+        }
+
+        if (!skinUnlocked && Events.Calendar.Seasons.EventSeason.Sells(selectedHeroId, selectedSkinId))
+        {
+            return Action(Palette.Iris, () => Utility.Instance.SetWarningDescription("CalendarEvent", "SoldInItsEvent"),
+                Kit.Icon("calendar", 60), Kit.Title(Events.Festive.EventText("EventOnly"), 34)).Named("EventOnly");
         }
 
         if (heroData.skins.Find(skin => skin.skinId == selectedSkinId && Clock.Now < skin.availableDate) is { } announced)

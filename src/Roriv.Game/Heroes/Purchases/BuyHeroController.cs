@@ -5,23 +5,33 @@ namespace Roriv.Game.Heroes.Purchases;
 /// <summary>A hero's price as a button, and his purchase from the wallet.</summary>
 /// <param name="comeFrom">The page that it stands on.</param>
 /// <param name="onShown">Runs once the reward page has been opened over that page.</param>
-public sealed class BuyHeroController(Hero hero, string comeFrom, float height, Action? onShown = null) : Component
+public sealed class BuyHeroController(Hero hero, string comeFrom, float height, Action? onShown = null)
+    : PackPriceButton($"Buy in {comeFrom}", height)
 {
-    private BundlePacks? Pack => PriceFacts.PackOf(reward => reward is HeroRewardModel sold && sold.Value.HeroId == hero.id);
+    protected override PurchasePrice PriceWithoutPack => hero.price;
 
-    private PurchasePrice purchasePrice => Pack?.Price ?? hero.price;
+    public override void Select()
+    {
+        AudioManager.Sfx("SFX_Correct_Button");
+        BuyHero();
+    }
 
+    /// <summary>The request names no price, so one that changes under the wallet's question is asked about anew.</summary>
     public void BuyHero()
     {
         var price = purchasePrice;
-        AudioManager.Sfx("SFX_Correct_Button");
-        if (Checkout.CanPay(price))
-            Checkout.Pay(price, payment => Buy(price, payment));
+        if (!Checkout.CanPay(price))
+            return;
+        Checkout.Pay(price, payment =>
+        {
+            if (price == purchasePrice)
+                Buy(price, payment);
+            else
+                BuyHero();
+        });
     }
 
-    protected override Node Build() => new ItemPriceLabel(height).Named($"Buy in {comeFrom}");
-
-    protected override void OnEnabled() => Node.Get<ItemPriceLabel>()!.Init(purchasePrice, Pack?.Worthiness, BuyHero);
+    protected override bool IsGoods(BaseRewardModel reward) => reward is HeroRewardModel sold && sold.Value.HeroId == hero.id;
 
     /// <summary>The page asks, because it builds its buttons anew whenever it likes.</summary>
     private void Buy(PurchasePrice price, Payment payment)

@@ -3,25 +3,22 @@ using Roriv.Game.Shop;
 namespace Roriv.Game.Heroes.Purchases;
 
 /// <summary>A skin's price as a button: that of the pack which sells it, or else the gems for its rarity.</summary>
-public sealed class SkinBuyButton(int heroId, int skinId, float height) : Component
+public sealed class SkinBuyButton(int heroId, int skinId, float height) : PackPriceButton("BuySkin", height)
 {
-    private readonly BundlePacks? bundlePacks =
-        PriceFacts.PackOf(reward => reward is SkinRewardModel sold && sold.Value == new SkinValueModel(heroId, skinId));
-
-    private PurchasePrice Price
+    protected override PurchasePrice PriceWithoutPack
     {
         get
         {
             var rarity = Data.Instance.SCaches.FindHero(heroId)?.skins.Find(skin => skin.skinId == skinId)?.rarity;
             var row = Data.Instance.ExChangeData.exChangeData.OfType<SkinExchangeModel>()
                 .FirstOrDefault(row => row.rarity == rarity);
-            return bundlePacks?.Price ?? new(CurrencyType.Gem, $"{(int?)row?.goalValue}");
+            return new(CurrencyType.Gem, $"{(int?)row?.goalValue}");
         }
     }
 
-    public void Select()
+    public override void Select()
     {
-        var price = Price;
+        var price = purchasePrice;
         AudioManager.Sfx("SFX_Correct_Button");
         PageManager.Instance.ShowPageByName(nameof(BuySkinPopUp), saveLast: true, new SkinPopUpData
         {
@@ -34,5 +31,6 @@ public sealed class SkinBuyButton(int heroId, int skinId, float height) : Compon
         });
     }
 
-    protected override Node Build() => new ItemPriceLabel(height).Init(Price, bundlePacks?.Worthiness, Select).Named("BuySkin");
+    protected override bool IsGoods(BaseRewardModel reward) =>
+        reward is SkinRewardModel sold && sold.Value == new SkinValueModel(heroId, skinId);
 }

@@ -14,6 +14,8 @@ public sealed class Amount(Picture? icon, Phrase text, float height = 52) : Comp
         CurrencyType.RewardToken => "reward-token",
         CurrencyType.Cash or CurrencyType.SKU => "cash",
         CurrencyType.CalendarEventKey => "key",
+        CurrencyType.CalendarEventResourceA => "event-tulip",
+        CurrencyType.CalendarEventResourceB => "event-lantern",
         _ => "calendar",
     });
 

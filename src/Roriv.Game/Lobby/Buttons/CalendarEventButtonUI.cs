@@ -4,7 +4,7 @@ namespace Roriv.Game.Lobby.Buttons;
 public sealed class CalendarEventButtonUI : LobbyButton
 {
     private readonly ImageDownloader buttonImageDownloader = new() { defaultIcon = Kit.IconPicture("calendar") };
-    private readonly TimerManager timer = new(Kit.Text("", 22));
+    private readonly TimerManager timer = new(Kit.Title("", 24));
 
     public void Initialize()
     {
@@ -27,7 +27,12 @@ public sealed class CalendarEventButtonUI : LobbyButton
             Open("CalendarEvent");
     }
 
-    protected override Node Build() => Medallion("CalendarEventButton", buttonImageDownloader.Sized(80), timer, OnClick).Hidden();
+    protected override Node Build()
+    {
+        var rays = Group(Kit.Rays(Color.White.WithAlpha(0.45f), 260).At(0, 14)).Sized(132, 122).Clipped(24);
+        return new KitButton(Palette.Turquoise, OnClick, Group(rays, buttonImageDownloader.Sized(88).At(0, 16), timer.At(0, -44)))
+            .Sized(144, 140).Named("CalendarEventButton").Hidden();
+    }
 
     protected override void OnEnabled() => ShowTimer();
 

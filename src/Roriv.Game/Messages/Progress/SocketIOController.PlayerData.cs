@@ -21,6 +21,7 @@ public sealed partial class SocketIOController
             Modes = ReadModes(json["Modes"]),
             UnlockedEvents = ReadUnlocks(json["UnlockedEvents"]),
             ServerDate = new DateTime(json["ServerDate"].Long),
+            ReceivedAt = Clock.UtcNow,
         }));
         On("DoneTutorialTaskComplete", () => DoneTutorialTaskComplete, (done, json) =>
         {

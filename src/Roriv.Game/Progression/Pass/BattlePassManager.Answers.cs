@@ -32,6 +32,7 @@ public sealed partial class BattlePassManager
     {
         GetBattlePassData();
         GetPastBattlePassesData();
+        Repeat(WatchForNewDay, firstDelay: 1, period: 1);
     }
 
     /// <summary>The long road of tiers is asked for only when there is none, or its season is over.</summary>
@@ -48,6 +49,14 @@ public sealed partial class BattlePassManager
     {
         Store.IsPastBattlePassRecieved = false;
         pastPassesRequest.Start(this, () => SocketIOController.Instance.GetPastBattlePasses());
+    }
+
+    /// <summary>Quests and seasons change with the day, and the panel's countdowns run only while it is open.</summary>
+    private void WatchForNewDay()
+    {
+        var endOfDay = Store.BattlePass.DailyQuests.TimeSpan;
+        if (!passRequest.IsPending && endOfDay != default && endOfDay < Clock.Now)
+            questManager.SetFinishTimer();
     }
 
     private void InitQuestsData()

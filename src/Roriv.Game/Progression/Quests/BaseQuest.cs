@@ -18,9 +18,6 @@ public abstract class BaseQuest : Component
 
     protected abstract Picture? icon { get; }
 
-    /// <summary>Its sentence, with the count still to be filled in.</summary>
-    protected abstract Phrase description { get; }
-
     private bool NeedsPass => questData.IsPremium && !QuestManager.HasPass;
 
     /// <summary>None for a quest that could not be read, or whose mode this client cannot show.</summary>
@@ -65,7 +62,7 @@ public abstract class BaseQuest : Component
             questData,
             !state ? QuestCard.Inactive : isDone ? Palette.Pistachio : QuestCard.ToneOf(questData),
             Kit.Image(icon, 170).Tinted(state ? Color.White : Palette.Slate),
-            description.With("{count}", questData.Goal),
+            QuestTexts.DescriptionOf(questData),
             NeedsPass ? QuestCard.NeedsPass() : progressBar);
         view.Holding(isDone ? RoadParts.Tick(72).Pin(Anchor.TopRight, 6, 170) : null, EventTime(), notification);
         return Kit.Pressable(view.Named($"Quest {questData.Id}"), SelectSlot);

@@ -1,6 +1,4 @@
-using Roriv.Game.Events.Modes;
 using Roriv.Game.Lobby.Stand;
-using Roriv.Game.Progression.Roads;
 
 namespace Roriv.Game.Progression.Quests;
 
@@ -8,7 +6,6 @@ namespace Roriv.Game.Progression.Quests;
 public sealed class GlobalQuest : BaseQuest
 {
     protected override Picture icon => Picture.Load($"progress/goal-{$"{questData.GoalType}".ToLowerInvariant()}");
-    protected override Phrase description => Strings.Entry("Quest_Global", $"{questData.GoalType}");
 
     protected override void SelectSlot() { }
 }
@@ -18,9 +15,6 @@ public sealed class HeroQuest : BaseQuest
 {
     protected override bool state => OwnedHeroes.Find(questData.HeroId) is not null;
     protected override Picture? icon => Cast.Hero(questData.HeroId)?.Icon();
-
-    protected override Phrase description => Strings.Entry("Quest_Hero", $"{questData.GoalType}")
-        .With("{heroName}", Data.Instance.SCaches.FindHero(questData.HeroId)?.name.AsPhrase() ?? "");
 
     public override bool Is(QuestPanelTarget target) => target.type == QuestDataType.Hero && target.id == questData.HeroId;
 
@@ -43,9 +37,6 @@ public sealed class ModeQuest : BaseQuest
         && (place == 0 || data.UnlockedEvents.ModeSwitching);
 
     protected override Picture? icon => VisualDataMenu.Instance.GameModesData.GetGameModeIcon(questData.Mode);
-
-    protected override Phrase description =>
-        Strings.Entry("Quest_Mode", $"{questData.GoalType}").With("{modeName}", ModeTexts.NameOf(questData.Mode));
 
     public override bool Is(QuestPanelTarget target) => target.type == QuestDataType.Mode && target.id == (int)questData.Mode;
 

@@ -38,4 +38,17 @@ public sealed class SlicerTrophyRoad : Component
             slicerImage.Holding(Kit.Image(Shapes.Star, 26).Tinted(Palette.Cream.WithAlpha(0.8f))),
             TrophyCount(number))
         : Group(slicerImage.Sized(86), number);
+
+    protected override void OnCreated()
+    {
+        if (type == BaseSeasonType.Current)
+            this.Listen("ResetTierState", ResetTierState);
+    }
+
+    /// <summary>The bar has stopped after a skip or a purchase, and the star of the tier that it reached jumps.</summary>
+    private void ResetTierState(object? tier)
+    {
+        if (currentTier.Equals(tier))
+            this.PunchScale(0.25f, 0.4f, vibrato: 5);
+    }
 }

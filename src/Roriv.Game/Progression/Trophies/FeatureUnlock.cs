@@ -15,7 +15,9 @@ public sealed record FeatureUnlock(Action<UnlockedEvents> Open, string Event, bo
         if (feature == EventType.ModeSwitching)
             SaveManager.Save("selectModeTutorialShow", true);
         EventManager.Instance.SendGlobalEvent(unlock.Event, unlock.Argument);
-        if (unlock.GoesBack && wasInFront)
+        if (road is not null && !wasInFront)
+            Utility.Instance.GetUIManager()?.ShowUnlockedFeatures();
+        else if (unlock.GoesBack && wasInFront)
             PageManager.Instance.BackToLastPage();
     }
 

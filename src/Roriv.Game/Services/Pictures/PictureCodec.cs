@@ -33,7 +33,25 @@ internal static class PictureCodec
         return png?.ToArray() ?? throw new IOException("The picture cannot be encoded.");
     }
 
-    private static SKImage? DrawSvg(byte[] bytes)
+    /// <summary>A drawing that is sharp at any size. Nothing for bytes that are no SVG, or one that reaches outside.</summary>
+    public static Picture? ReadDrawing(byte[] bytes) => WithDrawing(bytes, picture =>
+    {
+        picture.Prepare();
+        return picture;
+    });
+
+    private static SKImage? DrawSvg(byte[] bytes) => WithDrawing(bytes, picture =>
+    {
+        var (area, longest) = (picture.Size.X * picture.Size.Y, Math.Max(picture.Size.X, picture.Size.Y));
+        var scale = Math.Min(3, Math.Min(MathF.Sqrt(MostDrawnPixels / area), LongestSide / longest));
+        using var surface = SKSurface.Create(new SKImageInfo((int)(picture.Size.X * scale), (int)(picture.Size.Y * scale)));
+        surface?.Canvas.Scale(scale);
+        if (surface != null)
+            picture.DrawOn(surface.Canvas);
+        return surface?.Snapshot();
+    });
+
+    private static T? WithDrawing<T>(byte[] bytes, Func<Picture, T?> use) where T : class
     {
         try
         {
@@ -41,16 +59,8 @@ internal static class PictureCodec
                 return null;
             using var reader = XmlReader.Create(new MemoryStream(bytes));
             var svg = XElement.Load(reader);
-            if (svg.Name.LocalName != "svg" || ReachesOutside(svg) || !new SvgBounds(svg).AreKept)
-                return null;
-            var picture = Picture.FromSvg(svg);
-            var (area, longest) = (picture.Size.X * picture.Size.Y, Math.Max(picture.Size.X, picture.Size.Y));
-            var scale = Math.Min(3, Math.Min(MathF.Sqrt(MostDrawnPixels / area), LongestSide / longest));
-            using var surface = SKSurface.Create(new SKImageInfo((int)(picture.Size.X * scale), (int)(picture.Size.Y * scale)));
-            surface?.Canvas.Scale(scale);
-            if (surface != null)
-                picture.DrawOn(surface.Canvas);
-            return surface?.Snapshot();
+            var isSafe = svg.Name.LocalName == "svg" && !ReachesOutside(svg) && new SvgBounds(svg).AreKept;
+            return isSafe ? use(Picture.FromSvg(svg)) : null;
         }
         catch (Exception failure) when (failure is not OutOfMemoryException)
         {

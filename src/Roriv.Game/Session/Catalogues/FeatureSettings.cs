@@ -47,5 +47,5 @@ public sealed record SignInErrorIcon(SignInErrorReason reason, Picture icon);
 /// <summary>What the buttons of the calendar event's shop sell.</summary>
 public sealed class CalendarEventShopData
 {
-    public List<CalendarEventPurchaseButtonData> PurchaseButtons = [];
+    public List<CalendarEventPurchaseButtonData> PurchaseButtons = [.. Events.Calendar.Seasons.EventSeason.PurchaseButtons];
 }

@@ -45,6 +45,8 @@ public sealed partial class DailyShopItem(DailySlot offer, int index) : SlotShop
 
     protected override void Report(ShopPurchase purchase)
     {
+        // Only the stored slot has been marked, and that may belong to a newer catalogue than this card.
+        ((DailySlot)slot).Claimed = true;
         TutorialManager.Instance.DoneTutorial(ShopManager.tutorial_ShopFreeReward, slot);
         ShopAnalytics.Count("UI_Shop", "Daily", slot.Id, "Successful");
 

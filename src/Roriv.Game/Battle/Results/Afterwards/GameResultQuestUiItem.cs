@@ -1,4 +1,5 @@
 using Roriv.Game.Battle.Results.Widgets;
+using Roriv.Game.Progression.Quests;
 
 namespace Roriv.Game.Battle.Results.Afterwards;
 
@@ -20,14 +21,6 @@ public sealed class GameResultQuestUiItem(QuestDataModel quest) : Component
         _ => Kit.IconPicture("quests"),
     };
 
-    private Phrase Description => (quest.GetQuestDataType() switch
-    {
-        QuestDataType.Mode => Template("Quest_Mode_InResult").With("{modeName}", Strings.Get("Mode", $"Mode_{(int)quest.Mode}")),
-        QuestDataType.Hero => Template("Quest_Hero_InResult")
-            .With("{heroName}", Data.Instance.SCaches.FindHero(quest.HeroId)?.name.Text ?? ""),
-        _ => Template("Quest_Global_InResult"),
-    }).With("{count}", quest.Goal);
-
     public void SendAnalytics() => AnalyticsManager.Design(
         "Quest",
         quest.PassToken > MostDailyTokens || quest.Goal != quest.Value ? "Season" : "Daily",
@@ -40,7 +33,8 @@ public sealed class GameResultQuestUiItem(QuestDataModel quest) : Component
         var ground = Kit.Card();
         if (quest.IsPremium)
             ground.Edge = Palette.Saffron;
-        var description = Kit.Text(Description, 24).AlignedTo(TextAlign.Start).Set(label => label.Wraps = true);
+        var description = Kit.Text(QuestTexts.DescriptionOf(quest), 24).AlignedTo(TextAlign.Start)
+            .Set(label => label.Wraps = true);
         return Column(gap: 10,
             Row(gap: 12, Kit.Image(Icon, 80), description.Sized(256, 96)),
             Row(gap: 10,
@@ -59,8 +53,6 @@ public sealed class GameResultQuestUiItem(QuestDataModel quest) : Component
     }
 
     protected override void OnDestroyed() => AudioManager.Existing?.Stop(AudioType.SFX, DoneSound);
-
-    private Phrase Template(string table) => Strings.Entry(table, $"{quest.GoalType}");
 
     private void CelebrateIfDone()
     {

@@ -6,6 +6,11 @@ public sealed class PlayerDataModel
     public Modes Modes = new();
     public UnlockedEvents UnlockedEvents = new();
     public DateTime ServerDate;
+
+    /// <summary>The server's time now: its date, and the time since that came.</summary>
+    internal DateTime ServerNow => ServerDate + (Clock.UtcNow - ReceivedAt);
+
+    internal DateTime ReceivedAt { get; init; }
 }
 
 /// <summary>The mode rotation, and when it turns next.</summary>

@@ -15,7 +15,7 @@ public abstract class OfferPopUp : PopUpPage
     public override void SetPageEvents() => this.Listen("ResetShopTabsData", () => CallLater(RefreshIfInFront, 0));
 
     /// <summary>It is shown again without data after a question, and after the unpacking.</summary>
-    public sealed override void ShowPage(object? data)
+    public override void ShowPage(object? data)
     {
         if (data is null)
             Refresh();

@@ -1,0 +1,214 @@
+using Roriv.Game.Events.Calendar;
+using Roriv.Game.Events.Calendar.Seasons;
+using Roriv.Game.Lobby;
+using Roriv.Game.Tests.Rewards;
+using Roriv.Game.Tests.Shop;
+using Roriv.Server;
+using ServerAccount = Roriv.Server.Accounts.Player;
+
+namespace Roriv.Game.Tests.Calendar;
+
+public sealed class CalendarEventTests
+{
+    private static CalendarEventData Event => Data.Instance.CalendarEventData.EventData!;
+
+    private static CalendarEventPageController Content => CalenderEventsManager.Existing!.eventPageController!;
+
+    [Fact]
+    public void A_victory_brings_a_box_that_opens_once_and_the_next_battle_is_an_ordinary_one()
+    {
+        using var game = InEvent();
+        var rival = game.AddOtherPlayer("Sara");
+        game.OpenEvent();
+        rival.Search(calendarEvent: true);
+        game.WinEventBattle();
+        Assert.Equal(GameMode.Football, Data.Instance.SBattleData.matchMake.mode);
+        Assert.Contains(Data.Instance.SBattleData.matchMake.teams.SelectMany(team => team.players),
+            player => player.playerMetaData.Name == "Sara");
+
+        game.Click("Exit").WaitForLobby().WaitForEvent();
+        Assert.Equal(("2 x", "2 X"), (game.TextOf("BoxCount"), game.TextOf("FreeSlots")));
+        Assert.Empty(game.Account.Chests.Waiting);
+
+        (game.Wires.RequestCopies, game.Wires.Delay) = (2, 0.3f);
+        Assert.Contains(RewardsType.HeroPowerPoint, game.Click("OpenBox").TapThrough());
+        var record = game.WaitForEvent().Account.Calendar;
+        Assert.Equal(["1", $"{record.ResourceA}", $"{record.ResourceB}"], Counters(game));
+        Assert.Equal((1, 1), (record.Run!.Keys, record.Run.Boxes));
+
+        game.Wires.RequestCopies = 1;
+        game.Press(Key.Escape).WaitForPage("UIManager").Wait(3).Click("BattleButton").Wait(1);
+        Assert.False(game.Wires.Sent("FindMatch")[^1].Payload.GetProperty("IsCalendarEventMatch").GetBoolean());
+        game.Click("CancelSearch").WaitForPage("UIManager").AssertEqualsAFreshLogin();
+    }
+
+    [Fact]
+    public void Without_a_slot_a_victory_gives_a_chest_and_keys_and_slots_come_back_on_the_open_page()
+    {
+        using var game = InEvent();
+        game.Server.Edit(game.PlayerId, player => player.Calendar.Run!.FreeSlots = 0);
+        game.OpenEvent().WinEventBattle().Click("Exit").WaitForLobby().WaitForEvent();
+        Assert.Single(game.Account.Chests.Waiting);
+        Assert.Equal("1 x", game.TextOf("BoxCount"));
+        Assert.False(game.IsVisible("FreeSlots"));
+
+        game.Skip(TimeSpan.FromMinutes(5)).Wait(5);
+        Assert.Equal(("3", "1 X"), (Counters(game)[0], game.TextOf("FreeSlots")));
+    }
+
+    [Fact]
+    public void Two_small_packs_give_six_keys_and_the_big_pack_goes_after_the_first()
+    {
+        using var game = InEvent().OpenEvent().BuySmallKeyPack();
+        Assert.Equal((true, false), (game.IsVisible("SmallKeyPack"), game.IsVisible("BigKeyPack")));
+
+        game.BuySmallKeyPack();
+        Assert.Equal(("8", 40), (Counters(game)[0], game.Account.Cash));
+        Assert.False(game.IsVisible("SmallKeyPack"));
+    }
+
+    [Fact]
+    public void The_hero_page_leads_to_the_skin_which_is_paid_once_at_the_tapped_price()
+    {
+        using var game = InEvent(player =>
+        {
+            player.AddHero(2, 1);
+            (player.Calendar.ResourceA, player.Calendar.ResourceB) = (200, 60);
+        });
+        game.OpenSkin(2, 2).Click("InEvent").WaitForEvent().Click("Price2/Price").WaitForPage("BuySkinPopUp").Wait(0.5f);
+        Assert.Equal("25", game.TextOf("BuySkinPopUp/Price"));
+
+        game.Wires.Lose("PurchaseCalendarEventShopItemComplete", times: 1);
+        game.Click("BuySkinPopUp/Price").Confirm("SureToBuyPopUp").TapThrough();
+        Assert.Equal(["2", "200", "35"], Counters(game.WaitForEvent()));
+        Assert.True(game.IsVisible("Good skin/Purchased"));
+        Assert.Equal(35, game.Account.Calendar.ResourceB);
+        Assert.True(game.Press(Key.Escape).Wait(1).CanClick("Select"));
+    }
+
+    [Fact]
+    public void A_refused_item_can_be_bought_again_and_the_scroll_stays_where_it_was()
+    {
+        using var game = InEvent(player => player.Calendar.ResourceA = 30).OpenEvent().ScrollEventToEnd();
+        var gold = game.Account.Gold;
+        game.Server.Edit(game.PlayerId, player => player.Calendar.ResourceA = 0);
+        game.Click("Good gold/Price").Confirm("SureToBuyPopUp").WaitForText("try again").Wait(1);
+
+        game.Server.Edit(game.PlayerId, player => player.Calendar.ResourceA = 30);
+        game.Click("Good gold/Price").Confirm("SureToBuyPopUp").TapThrough();
+        Assert.Equal((gold + 200, "10"), (ShopPlay.Me.gold, Counters(game.WaitForEvent())[1]));
+        game.Click("Good gold/Price").WaitForText("You don't have enough");
+    }
+
+    [Fact]
+    public void The_theme_chooser_leads_to_its_theme_but_a_first_opening_does_not_scroll()
+    {
+        using var game = InEvent();
+        float Visit() => game.Click("ThemeButton").Wait(1).Wheel("LobbyThemeSelectPopup", -30).Wait(1)
+            .Click("Theme 8/Price").WaitForEvent().Find<CalendarEventPageController>().scroll.NormalizedPosition;
+
+        Assert.Equal(0, Visit());
+        game.Press(Key.Escape).Wait(1).Press(Key.Escape).WaitForPage("UIManager").Wait(1);
+        Assert.Equal(CalenderEventsManager.GetScrollPosition(RewardsType.LobbyTheme), Visit(), 0.01f);
+    }
+
+    [Theory]
+    [InlineData("Avatar", "avatar")]
+    [InlineData("Banner", "banner")]
+    public void A_profile_chooser_leads_to_its_good_and_offers_it_once_it_is_bought(string kind, string good)
+    {
+        using var game = InEvent(player => player.Calendar.ResourceA = 60).OpenProfile().Click($"Change{kind}").Wait(1);
+        game.Wheel($"{kind} 1", -30).Wait(1).Click($"{kind} 13").WaitForEvent();
+        game.Click($"Good {good}/Price").Confirm("SureToBuyPopUp").TapThrough();
+        Assert.True(game.WaitForEvent().IsVisible($"Good {good}/Purchased"));
+
+        game.Press(Key.Escape).Wait(1).Wheel($"{kind} 1", -30).Wait(1).Click($"{kind} 13").Wait(1);
+        Assert.NotEqual("CalendarEvent", game.TopPage);
+    }
+
+    [Theory]
+    [InlineData("lobby")]
+    [InlineData("page")]
+    [InlineData("question")]
+    public void The_event_ends_wherever_he_is_and_the_next_hour_brings_the_other_season(string place)
+    {
+        using var game = InEvent(player => (player.Calendar.ResourceA, player.Gems) = (70, 100)).OpenEvent();
+        game.Server.Edit(game.PlayerId, player => player.Calendar.Run!.HasFought = true);
+        var inbox = game.Find<UIManager>().inboxButtonUI;
+        var post = inbox.inboxSystemNotificationCount;
+        if (place == "lobby")
+            game.Press(Key.Escape);
+        else if (place == "question")
+            game.Click("BigKeyPack/Price").WaitForPage("SureToBuyPopUp");
+
+        game.Wait(1).Skip(TimeSpan.FromMinutes(49)).Wait(5);
+        Assert.Equal(("UIManager", true, false),
+            (game.TopPage, game.CanClick("QuestButton"), game.IsVisible("CalendarEventButton")));
+        Assert.Equal(post + 1, inbox.inboxSystemNotificationCount);
+
+        game.Skip(TimeSpan.FromMinutes(10));
+        CalenderEventsManager.Existing!.GetCalendarEvent();
+        Assert.Equal(["2", "70", "0"], Counters(game.Wait(1).OpenEvent()));
+        Assert.True(game.Shows("Lantern Night") && game.Shows("Plum Zhina") && !game.IsVisible("QuestButton"));
+    }
+
+    [Fact]
+    public void A_large_download_shows_its_progress_and_is_tried_again_on_opening()
+    {
+        using var game = Playtest.LoggingIn(setup: During(1));
+        var backdrop = game.OfferLargeBackdrop();
+        game.Wires.Files[EventPlay.BackdropPath] = [1, 2, 3];
+        game.WaitForLobby().Wait(1);
+
+        (game.Wires.Files[EventPlay.BackdropPath], game.Wires.Delay) = (backdrop, 1);
+        Assert.EndsWith("0/2MB", game.Click("CalendarEventButton").Wait(0.5f).TextOf("DownloadProgress"));
+        Assert.Equal("200 gold", game.WaitForEvent().ScrollEventToEnd().TextOf("Good gold")[..8]);
+        Assert.False(game.IsVisible("DownloadProgress"));
+        Assert.Equal(2, game.Wires.Fetched.Count(url => url.AbsolutePath == EventPlay.BackdropPath));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_season_shows_what_the_server_sells_before_its_backdrop_and_only_then_offers_its_skin(int id)
+    {
+        var (season, other) = (EventSeason.All[id - 1], EventSeason.All[2 - id]);
+        using var game = Playtest.InLobby(player => player.AddHero(other.Skin.HeroId, 1), During(id)).OpenEvent();
+        T Sold<T>() => Event.ShopItems.Select(item => item.reward).OfType<T>().Single();
+
+        Assert.Equal(
+            (season.Skin, season.AvatarId, season.BannerId, season.ThemeId),
+            (Sold<SkinRewardModel>().Value, Sold<AvatarRewardModel>().Value.AvatarId, Sold<BannerRewardModel>().Value.BannerId,
+                Sold<LobbyThemeRewardModel>().Value.Id));
+        Assert.Equal(9, Content.Node.GetAllInChildren<KitButton>().Count());
+        Assert.NotNull(Content.Node.GetInChildren<Image>()!.Picture);
+
+        game.Press(Key.Escape).Wait(1).OpenSkin(other.Skin.HeroId, other.Skin.SkinId);
+        Assert.Equal((true, false), (game.IsVisible("EventOnly"), game.IsVisible("BuySkin")));
+    }
+
+    [Fact]
+    public void A_cancelled_search_returns_to_the_page_and_the_pass_still_leads_to_the_quests()
+    {
+        using var game = InEvent(player => player.UnlockEverything()).OpenEvent();
+        game.Click("EventBattle").Wait(1.5f).Click("CancelSearch").WaitForEvent();
+        Assert.False(Data.Instance.IsCalendarEventMatch);
+
+        game.Press(Key.Escape).Wait(1).Click("BattlePassButton").WaitForPage("BattlePass").Wait(1).Click("BattlePass/Quest");
+        game.WaitForText("Daily quests");
+    }
+
+    [Theory]
+    [InlineData(500, 200, "200/500Bytes")]
+    [InlineData(2048, 512, "0.5/2KB")]
+    [InlineData(3_145_728, 1_048_576, "1/3MB")]
+    public void Progress_is_told_in_the_unit_of_the_total(long total, long done, string text) =>
+        Assert.Equal(text, CalenderEventsManager.Conv(total, done));
+
+    private static Setup During(int season) => new() { Happenings = Happenings.CalendarEvent, Now = EventPlay.During(season) };
+
+    private static Playtest InEvent(Action<ServerAccount>? arrange = null) => Playtest.InLobby(arrange ?? (_ => { }), During(1));
+
+    private static string[] Counters(Playtest game) =>
+        [.. ((string[])["Key", "ResourceA", "ResourceB"]).Select(kind => game.TextOf($"CalendarEvent{kind}Value"))];
+}

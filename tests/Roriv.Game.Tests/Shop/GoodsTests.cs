@@ -1,0 +1,76 @@
+using Roriv.Game.Tests.Rewards;
+using Roriv.Server.Trophies;
+
+namespace Roriv.Game.Tests.Shop;
+
+public sealed class GoodsTests
+{
+    [Fact]
+    public void A_pack_of_doublers_checks_the_gems_after_its_question_and_counts_what_he_has()
+    {
+        using var game = Playtest.InLobby(player => (player.Gems, player.TokenMeter.Doubler) = (30, 7));
+        var catalogue = Data.Instance.SShop.Shop;
+        catalogue.RewardTokenPacks.Clear();
+        catalogue.PassTokenDoublerPacks.Add(new()
+        {
+            Id = "d",
+            Category = "PassTokenDoublerPacks",
+            Price = new(CurrencyType.Gem, "20"),
+            Reward = new PassTokenDoublerRewardModel(RewardsType.PassTokenDoubler, new(250)),
+        });
+        game.Wires.Answer("PurchaseShopItem", """
+            {"Status":"ok","Id":"d","Category":"PassTokenDoublerPacks","Gold":100,"Gem":10,"RewardToken":0,"Cash":100,
+             "Items":[{"Type":"PassTokenDoubler","Value":{"Count":250}}]}
+            """);
+
+        game.OpenShop("Coin").WaitForText("You have 7").Click("Pack d").Confirm("TokenDoublerPopUp").TapThrough();
+        game.WaitForText("You have 257").Click("Pack d").Confirm("TokenDoublerPopUp").WaitForText("not have enough resources");
+        game.WaitUntil(() => game.CanClick("Pack gems-30"));
+        Assert.Single(game.Wires.Sent("PurchaseShopItem"));
+    }
+
+    [Fact]
+    public void A_mystery_box_with_nothing_left_to_give_shows_its_gold_and_so_does_the_log()
+    {
+        using var game = Playtest.InLobby(player =>
+        {
+            player.Gems = 40;
+            var profile = player.Profile;
+            foreach (var kind in new[] { profile.Emojis, profile.Sprays, profile.Avatars, profile.Banners })
+                Enumerable.Range(1, 12).ToList().ForEach(id => kind.Owned.Add(id));
+        });
+        game.OpenShop("Chest").Click("Pack mystery").Confirm("MysteryBoxPopup").WaitForPage("Reward").Wait(1);
+        game.ClickAt(Screen.Size / 2).WaitForText("+600").TapThrough();
+
+        game.WaitForPage("Shop").Press(Key.Escape).WaitForPage("UIManager").OpenLog().Click("RewardsLog").Wait(1);
+        Assert.Contains("+600", game.TextOf("LoggedReward"));
+        game.AssertEqualsAFreshLogin();
+    }
+
+    [Fact]
+    public void Each_purchase_is_logged_once_with_its_place_and_price()
+    {
+        using var game = Playtest.InLobby(player =>
+        {
+            (player.Cash, player.Gems, player.Piggy.Gems) = (460, 49, 100);
+            player.Unlocked.Add(Feature.PiggyBank);
+        });
+        game.Wires.RequestCopies = 2;
+        game.Click("PiggyBankButton").Click("PiggyBankPopUp/Buy").Confirm("SureToBuyFromCashPopUp").TapThrough();
+        game.WaitForPage("PiggyBankPopUp").Press(Key.Escape).WaitForPage("UIManager").Wait(1);
+        game.Open("CharacterDetail", new CharacterDetailPageData(10, 0, false)).Wait(1);
+        game.Click("CharacterDetail/Price").Confirm("SureToBuyFromCashPopUp").TapThrough();
+        game.Wait(1).Click("NextSkin").Click("BuySkin").Click("BuySkinPopUp/Buy").Confirm("SureToBuyPopUp").TapThrough();
+        game.Wait(1).Open("Shop").Tab("Gem").Click("Daily 8").Wait(2).Click("Pack gems-30").Confirm("SureToBuyFromCashPopUp");
+        game.Wait(4).Tab("Gift").Click("Spin").TapThrough();
+        game.Restart().WaitForLobby().OpenLog().Click("RewardsLog").Wait(1);
+
+        Assert.Equal(
+            ["Free", "30", "Free", "49", "350", "80"],
+            game.FindAll("LoggedReward/Price").Select(price => price.GetInChildren<Label>()!.Text));
+        Assert.Equal(
+            [1, 2, 2, 1],
+            ((string[])["FortuneWheelMarker", "ShopMarker", "CharacterSelectMarker", "PiggyBankMarker"])
+                .Select(name => game.FindAll(name).Count));
+    }
+}
