@@ -3,6 +3,7 @@ using Roriv.Server.Battles;
 using Roriv.Server.Matches;
 using Roriv.Server.Requests;
 using Roriv.Server.Storage;
+using Roriv.Server.Wiring;
 
 namespace Roriv.Server;
 
@@ -18,6 +19,9 @@ public sealed partial class PracticeServer
 
     /// <summary>Replaced at every stop.</summary>
     internal Features Features => features;
+
+    /// <summary>The names of the requests that have a handler.</summary>
+    public IReadOnlyCollection<string> Requests => features.Router.Names;
 
     /// <summary>The ids of all players, the oldest account first.</summary>
     public IReadOnlyList<string> PlayerIds => Transact(store => store.PlayerIds);

@@ -5,6 +5,7 @@ using Roriv.Server.Accounts;
 using Roriv.Server.Catalogues;
 using Roriv.Server.Hosting;
 using Roriv.Server.Storage;
+using Roriv.Server.Wiring;
 
 namespace Roriv.Server;
 

@@ -6,9 +6,8 @@ namespace Roriv.Playtesting;
 
 public sealed partial class Playtest
 {
-    /// <summary>The first launch of a player who is to be taught the game.</summary>
-    public static Playtest AsNewcomer(Setup? setup = null) =>
-        Launch((setup ?? new()) with { Happenings = Happenings.Tutorials });
+    /// <summary>The first launch of a player who is to be taught the game, with all else that may come up in it.</summary>
+    public static Playtest AsNewcomer(Setup? setup = null) => Launch((setup ?? new()) with { Happenings = Happenings.All });
 
     /// <summary>A pupil's game at its very start, with all before that task behind him and paid for.</summary>
     public static Playtest AtLesson(TutorialTask task, Action<Player>? arrange = null, Setup? setup = null) => LoggingIn(player =>

@@ -13,6 +13,7 @@ internal readonly record struct TextRequest(
 internal sealed class ShapedText : ITextShape
 {
     private const int MostKept = 3000;
+    private const string HalfSpace = "\u200C";
 
     /// <summary>
     /// The font's own line is very tall. This far below a line's middle, capitals and Persian both look centred.
@@ -104,15 +105,28 @@ internal sealed class ShapedText : ITextShape
             Alignment = TextAlignment.Left,
             MaxWidth = float.IsFinite(request.MaxWidth) ? request.MaxWidth : null,
         };
-        foreach (var (text, color) in spans.Where(span => span.Text != ""))
-            block.AddText(text, new Style
+        foreach (var (text, color) in spans)
+        {
+            // The library gives a half space the paragraph's direction, which would swap the halves of its Persian word.
+            foreach (var (index, piece) in (rightToLeft ? [text] : text.Split(HalfSpace)).Index())
             {
-                FontSize = request.Style.Size,
-                FontWeight = (int)request.Style.Weight,
-                TextColor = color?.ToSkia() ?? SKColor.Empty,
-            });
+                if (index > 0)
+                    block.AddText(HalfSpace, StyleOf(request.Style, color, TextDirection.RTL));
+                if (piece != "")
+                    block.AddText(piece, StyleOf(request.Style, color, TextDirection.Auto));
+            }
+        }
+
         return block;
     }
+
+    private static Style StyleOf(TextStyle style, Color? color, TextDirection direction) => new()
+    {
+        FontSize = style.Size,
+        FontWeight = (int)style.Weight,
+        TextColor = color?.ToSkia() ?? SKColor.Empty,
+        TextDirection = direction,
+    };
 
     private static Line ReadLine(TextLine line)
     {

@@ -1,11 +1,12 @@
 using Roriv.Game.Tutorials;
+using static Roriv.Game.Tutorials.Battles.BattleOneTutorial;
 
 namespace Roriv.Game.Account;
 
 /// <summary>Makes a new player's account, asks for a name, and starts the first tutorial battle when that is due.</summary>
 public sealed partial class SignUpManager : Component
 {
-    private const string tutorial_BattleOne = "BattleOne";
+    private const string AtNameStepKey = "IsAtNameStep";
     private const float ResendSeconds = 1;
 
     /// <summary>The server does not answer a name that it refuses.</summary>
@@ -17,6 +18,12 @@ public sealed partial class SignUpManager : Component
 
     /// <summary>The typed name passes the rule.</summary>
     private bool state;
+
+    /// <summary>He quit at the name step. For a player without tutorials, only this device knows.</summary>
+    public static bool OwesName =>
+        SaveManager.Load<bool>(AtNameStepKey) && Data.Instance.SPlayerProfile.player.name == GuestName;
+
+    private static string GuestName => MarketplaceManager.Instance.marketPlaceData.storeConfig.guestName;
 
     private static SocketIOController Socket => SocketIOController.Instance;
 
@@ -34,6 +41,7 @@ public sealed partial class SignUpManager : Component
             return;
         }
 
+        SaveManager.Save(AtNameStepKey, true);
         ShowRename();
         CheckInputSize();
         Tutorials.ShowTutorial(tutorial_BattleOne, data: "Rename");
@@ -74,11 +82,8 @@ public sealed partial class SignUpManager : Component
             inputName.Focus();
     }
 
-    private void SignUp(GamesAccount? account = null)
-    {
-        var guestName = MarketplaceManager.Instance.marketPlaceData.storeConfig.guestName;
-        signUp.Start(this, () => Socket.SignUp(account?.Email ?? "", account?.Id ?? "", guestName), ResendSeconds);
-    }
+    private void SignUp(GamesAccount? account = null) =>
+        signUp.Start(this, () => Socket.SignUp(account?.Email ?? "", account?.Id ?? "", GuestName), ResendSeconds);
 
     private void SignUpComplete()
     {
@@ -130,6 +135,7 @@ public sealed partial class SignUpManager : Component
             return;
         rename.Stop();
         CancelCall(GiveUpRename);
+        SaveManager.DeleteKey(AtNameStepKey);
         Tutorials.DoneTutorial(tutorial_BattleOne);
         inputName.Text = "";
         root.SetActive(false);

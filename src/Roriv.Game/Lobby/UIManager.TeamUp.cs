@@ -13,7 +13,7 @@ public sealed partial class UIManager
 
     private static List<FriendModel> Friends => Stores.SFriends.FriendsList.Friends;
 
-    private static bool IsSearching => MatchMake.Existing?.enableMatchMake == true;
+    private static bool IsSearching => MatchMake.Existing?.enableMatchMake == true || IsIntroducingMode;
 
     /// <summary>True, with a toast, while the player is ready in a party. Whatever opens a page asks this first.</summary>
     public bool IsTeamUpReady() => Refuses(Party.IsLocked);
@@ -24,6 +24,13 @@ public sealed partial class UIManager
     public bool CanClickCharacterSelect() => !Refuses(Clock.Time - readyButtonClickTime <= HeroLockSeconds);
 
     public void TeamUp() => teamUpButtonUI.TeamUp();
+
+    /// <summary>The stack is emptied, or the back key would lead from the lobby into the pages that were left.</summary>
+    public void ComeForward()
+    {
+        if (!isActivated && !IsSearching)
+            PageManager.Instance.ShowPageByName(pageName, flushStack: true);
+    }
 
     private static bool Refuses(bool isLocked)
     {
@@ -72,8 +79,12 @@ public sealed partial class UIManager
             return;
 
         EventManager.Instance.SendGlobalEvent(Party.IsLocked ? "Lock_Button_Event" : "UnLock_Button_Event");
-        if (Party.Team.State == TeamState.MatchMake && !IsSearching)
-            LoadMatchMake();
+        if (Party.Team.State != TeamState.MatchMake || IsSearching)
+            return;
+
+        // The party's page stays open to one who is ready, but a cancelled search leads back to the lobby.
+        ComeForward();
+        LoadMatchMake();
     }
 
     private void ToggleReady(TeamPlayer me)

@@ -1,11 +1,15 @@
 using Roriv.Game.Lobby.Buttons;
 using Roriv.Game.Tutorials;
+using Roriv.Game.Tutorials.Battles;
 
 namespace Roriv.Game.Lobby;
 
 // The lobby as a newcomer gets it: one door at a time.
 public sealed partial class UIManager
 {
+    /// <summary>The search has begun for the player, though its first screen is no page and lies over all of them.</summary>
+    private static bool IsIntroducingMode => TutorialManager.Existing?.GetCurrentTutorial()?.tutorial is ModeTutorial;
+
     /// <summary>The battle button, the profile and the drawer are always there.</summary>
     private Node WithButtonsGated(Node view)
     {

@@ -25,7 +25,7 @@ public sealed partial class UIManager : Page
     private static MenuCharacterController HeroStage => MenuCharacterController.Instance;
 
     /// <summary>Neither another page nor a pop-up nor the search for a match lies over it.</summary>
-    public bool IsInFront => PageManager.Existing?.GetActivePage() == this;
+    public bool IsInFront => PageManager.Existing?.GetActivePage() == this && !IsIntroducingMode;
 
     public override void SetPageEvents()
     {
@@ -161,7 +161,9 @@ public sealed partial class UIManager : Page
     /// <summary>What may interrupt the player, the most pressing first: a tutorial, news, an offer, a new tournament.</summary>
     private void RefreshStates() => After(0.1f, () =>
     {
-        TutorialManager.Instance.ShowTutorial();
+        // Asked from under another page, the manager would wipe the hints of the lesson that is under way there.
+        if (IsInFront)
+            TutorialManager.Instance.ShowTutorial();
         if (IsInFront && !newsButtonUI.SetVersionState())
             CheckOffers();
     });

@@ -3,14 +3,14 @@ using Roriv.Game.Account;
 using Roriv.Game.Lobby;
 using Roriv.Game.Settings;
 using Roriv.Game.Tutorials;
+using static Roriv.Game.Tutorials.Battles.BattleOneTutorial;
+using static Roriv.Game.Tutorials.Battles.BattleTwoTutorial;
 
 namespace Roriv.Game.StartUp;
 
 // From opening the connection to leaving the scene.
 public sealed partial class Loading
 {
-    private const string tutorial_BattleOne = "BattleOne";
-    private const string tutorial_BattleTwo = "BattleTwo";
     private const float ResendSeconds = 0.5f;
 
     /// <summary>The requests of the catalogues that have not arrived yet.</summary>
@@ -112,7 +112,8 @@ public sealed partial class Loading
         yield return Ask(socket.Login);
         AddToProgress(10);
         yield return Wait.Seconds(0.5f);
-        yield return Wait.For(Tutorials.TutorialState(tutorial_BattleOne) ? SignToScene() : Rename(checkInterval: 0.5f));
+        var isNamed = Tutorials.TutorialState(tutorial_BattleOne) && !SignUpManager.OwesName;
+        yield return Wait.For(isNamed ? SignToScene() : Rename(checkInterval: 0.5f));
     }
 
     private IEnumerator<Wait> Rename(float checkInterval)

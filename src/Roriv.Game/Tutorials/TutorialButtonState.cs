@@ -25,6 +25,9 @@ public sealed class TutorialButtonState(string tutorialStep, float order) : Comp
 
     public float showByAnimationInMenuOrder { get; init; }
 
+    /// <summary>It is away, and its tutorial is still to be done.</summary>
+    public bool IsWithheld => awaited == Awaited.FirstReveal && IsUndone;
+
     private bool IsUndone => Data.Instance.TutorialsData.Tutorials.Find(entry => entry.Name == tutorialStep) is { Done: false };
 
     /// <summary>Makes this device one on which all buttons have come in before.</summary>

@@ -1,6 +1,7 @@
 using Roriv.Server.Accounts;
 using Roriv.Server.Pass;
 using Roriv.Server.Profiles;
+using Roriv.Server.Requests;
 using Roriv.Server.Storage;
 
 namespace Roriv.Server.Community;
@@ -35,6 +36,10 @@ internal sealed class People(Residents residents, Presences presences)
 
     public Person? FindByPublicId(Store store, string publicId) =>
         Either(store, residents.FindByPublicId(publicId), () => store.FindByPublicId(publicId));
+
+    /// <summary>By a public id as somebody typed it: with blanks around it, in capitals or in Persian digits.</summary>
+    public Person? FindByTypedId(Store store, string typed) =>
+        FindByPublicId(store, Digits.ToLatin(typed.Trim().ToLowerInvariant()));
 
     public Presence PresenceOf(Person person) => presences.Of(person);
 

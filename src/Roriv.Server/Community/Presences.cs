@@ -1,6 +1,7 @@
 using Roriv.Server.Battles;
 using Roriv.Server.Live;
 using Roriv.Server.Storage;
+using Roriv.Server.Wiring;
 
 namespace Roriv.Server.Community;
 

@@ -95,8 +95,7 @@ internal sealed class FriendRequests(FriendRules rules, Friendships friendships,
 
     private object Search(Request request)
     {
-        string publicId = Digits.ToLatin(request.Payload.Text("PublicId").Trim().ToLowerInvariant());
-        var hit = people.FindByPublicId(request.Store, publicId);
+        var hit = people.FindByTypedId(request.Store, request.Payload.Text("PublicId"));
         return new { Result = hit != null ? [Entry(hit, TimeSpan.Zero)] : Answer.None };
     }
 }

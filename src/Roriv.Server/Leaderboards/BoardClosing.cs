@@ -21,8 +21,11 @@ internal sealed class BoardClosing(Boards boards, Content content)
         {
             if (EndOfOpenPeriod(store, board) is { } end && end <= now)
                 Close(store, board, end - TimeSpan.FromTicks(1), now);
+
+            // A clock that has gone back must not open a closed period again.
             store.Database.Execute(
-                "REPLACE INTO board_periods VALUES ($1, $2)", $"{board}", Boards.PeriodOf(board, now).EndsAt.ToUnixTimeSeconds());
+                "INSERT INTO board_periods VALUES ($1, $2) ON CONFLICT DO UPDATE SET ends_at = max(ends_at, $2)",
+                $"{board}", Boards.PeriodOf(board, now).EndsAt.ToUnixTimeSeconds());
         }
 
         store.Commit();

@@ -63,7 +63,10 @@ internal sealed class MatchRequests(
 
         cancelledAt.Remove(player.Id);
         var mode = occasion?.Mode ?? (wantsRotating ? rotation.RotatingAt(request.Now) : rotation.Stable);
-        player.Tutorials.FinishIntroductionOf(mode);
+
+        // Only the lobby's own battle button introduces a mode.
+        if (occasion == null)
+            player.Tutorials.FinishIntroductionOf(mode);
         if (occasion == null && mode == GameMode.Hunt && TutorialBattles.HuntFor(player) is { } lesson)
             return Invite(request, maker.Start(request.Store, lesson, [Entrant.Of(Asker(request))]));
 

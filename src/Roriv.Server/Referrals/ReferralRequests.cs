@@ -66,6 +66,7 @@ internal sealed class ReferralRequests(ReferralRules rules, People people, Resid
             SetInviterRemainingTime = Answer.Seconds(rules.DeadlineOf(request.Player) - request.Now),
             TotalIncome = invitees.Sum(entry => entry.Income.Total),
             rules.MaxTrophyIncome,
+            Terms = new { rules.Gems, rules.TrophiesPerCredit, rules.PhoneIncome, rules.CommissionPercent },
             Invites = invitees.ToDictionary(entry => entry.Invitee.Id, entry => new
             {
                 MetaData = entry.Invitee.Card,
@@ -79,7 +80,7 @@ internal sealed class ReferralRequests(ReferralRules rules, People people, Resid
     private object NameInviter(Request request)
     {
         var (store, player, reward) = (request.Store, request.Player, Reward.Gems(rules.Gems));
-        var inviter = people.FindByPublicId(store, request.Payload.Text("FriendPublicId").Trim().ToLowerInvariant());
+        var inviter = people.FindByTypedId(store, request.Payload.Text("FriendPublicId"));
         if (inviter == null || inviter.Id == player.Id)
             return Refuse("InvalidPlayerPublicId");
         if (InviterOf(store, player.Id) is { } named)

@@ -9,6 +9,8 @@ internal sealed class Router(Func<Store> begin, TimeProvider time, Action<string
 {
     private readonly Dictionary<string, Route> routes = [];
 
+    public IReadOnlyCollection<string> Names => routes.Keys;
+
     /// <summary>Answers a request on any connection.</summary>
     public void ForAnyone(string name, Handler handler) => routes.Add(name, new(handler, false));
 

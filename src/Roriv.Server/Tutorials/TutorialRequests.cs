@@ -1,4 +1,5 @@
 using Roriv.Server.Accounts;
+using Roriv.Server.Logs;
 using Roriv.Server.Requests;
 using Roriv.Server.Rewards;
 
@@ -16,7 +17,7 @@ internal sealed class TutorialRequests(TutorialRules rules)
         object body = !Enum.GetNames<TutorialTask>().Contains(name) ? Answer.Empty : Enum.Parse<TutorialTask>(name) switch
         {
             TutorialTask.TutorialReward => GiveGift(player, request.Now),
-            TutorialTask.Instagram => PayForFollowing(player),
+            TutorialTask.Instagram => PayForFollowing(request),
             var task => Mark(player, task),
         };
         var answer = Answer.WithTotals(player, body);
@@ -44,16 +45,16 @@ internal sealed class TutorialRequests(TutorialRules rules)
             : Answer.Empty;
     }
 
-    private object PayForFollowing(Player player)
+    private object PayForFollowing(Request request)
     {
+        var (player, reward) = (request.Player, Reward.Gold(rules.GoldForFollowing));
         if (player.Tutorials.Finish(TutorialTask.Instagram))
         {
             player.Gold += rules.GoldForFollowing;
             player.Tutorials.WasPaidForFollowing = true;
+            RewardLog.Write(request, reward, Place.Instagram);
         }
 
-        return player.Tutorials.WasPaidForFollowing
-            ? new { Rewards = new[] { Reward.Gold(rules.GoldForFollowing).ToWire() } }
-            : Answer.Empty;
+        return player.Tutorials.WasPaidForFollowing ? new { Rewards = new[] { reward.ToWire() } } : Answer.Empty;
     }
 }

@@ -13,9 +13,12 @@ public sealed class TextTests : EngineTest
     [InlineData("سطح", "12", "است", "BGR")]
     [InlineData("قهرمان", "Big", "Boss", "GBR")]
     [InlineData("Hero", "آرش", "کمانگیر", "RBG")]
-    public void Mixed_text_is_ordered_by_its_first_letter(string red, string green, string blue, string fromTheLeft)
+    [InlineData("Hunt", "می", "روم", "RBG", "\u200C")]
+    public void Mixed_text_is_ordered_by_its_first_letter(
+        string red, string green, string blue, string fromTheLeft, string gap = " ")
     {
-        var label = new Label($"<color=#FF0000>{red}</color> <color=#00FF00>{green}</color> <#0000FF>{blue}</color>", new(90));
+        var label = new Label(
+            $"<color=#FF0000>{red}</color> <color=#00FF00>{green}</color>{gap}<#0000FF>{blue}</color>", new(90));
         Stage.Add(new Canvas()).Node.Add(label);
 
         using var image = Renderer.Capture();

@@ -20,6 +20,20 @@ internal static class OfferPlay
 
     public static Playtest OpenOffers(this Playtest game) => game.Click("ShopButton").WaitForPage("Shop").Wait(3);
 
+    public static Playtest LoseABattle(this Playtest game)
+    {
+        game.Click("BattleButton").WaitForBattle();
+        var battle = game.Server.Battles.Running.Last();
+        battle.BotsPlay = false;
+        game.WaitUntil(() => !battle.World.IsFrozen);
+
+        var (referee, own) = (battle.World.Referee, battle.HeroOf(game.PlayerId).Team);
+        Array.Fill(referee.Points, 3);
+        referee.Points[own] = 0;
+        referee.End((own + 1) % referee.Points.Length);
+        return game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit")).Click("Exit").WaitForLobby();
+    }
+
     public static BundlePacks Weekly(string name) =>
         Data.Instance.SShop.Shop.BundlePacks.Single(bundle => bundle.Id.StartsWith($"{name}_", StringComparison.Ordinal));
 

@@ -1,6 +1,8 @@
 using Roriv.Game.Shop;
 using Roriv.Game.Shop.Offers;
 using Roriv.Game.Tests.Shop;
+using Roriv.Server.Catalogues;
+using Roriv.Server.Offers;
 using static Roriv.Game.Tests.Offers.OfferPlay;
 
 namespace Roriv.Game.Tests.Offers;
@@ -26,11 +28,10 @@ public sealed class PersonalOfferTests
     {
         using var game = Start().Dismiss();
         OffersManager.Instance.SetOfferState("newHero_1");
-        Lose(times: 2);
-        Assert.Equal(("UIManager", false), (game.ReturnFromBattle(_ => { }).Wait(4).TopPage, game.IsVisible("OfferButton")));
+        game.LoseABattle().LoseABattle();
+        Assert.Equal(("UIManager", false), (game.Wait(8).TopPage, game.IsVisible("OfferButton")));
 
-        Lose(times: 1);
-        game.ReturnFromBattle(_ => { }).WaitForPage(HeroOffer).WaitForText("Barez's comeback").Wait(1).Dismiss();
+        game.LoseABattle().WaitForPage(HeroOffer).WaitForText("Barez's comeback").Wait(1).Dismiss();
         Assert.Equal("UIManager", game.ReturnFromBattle(_ => { }).Wait(4).TopPage);
         Assert.True(game.Restart().WaitForPage(HeroOffer).Wait(1).Dismiss().IsVisible("PlainOffer"));
 
@@ -43,9 +44,11 @@ public sealed class PersonalOfferTests
     public void Falling_below_ten_gems_brings_a_pack_in_which_a_bought_bundle_leaves_an_empty_slot()
     {
         using var game = Start().Dismiss();
-        SpendDownTo(10);
+        game.Server.OfferBundles(new Dictionary<string, BundleDeal> { ["ten"] = GoldFor(10), ["five"] = GoldFor(5) });
+        ShopManager.Existing!.ResetShop();
+        game.Wait(1).OpenOffers().ScrollTo("Bundle ten").Click("Bundle ten").Confirm(Sure).Unpack(cards: 1).Wait(3);
         Assert.Equal(["newHero_1"], Running);
-        SpendDownTo(5);
+        game.ScrollTo("Bundle five").Click("Bundle five").Confirm(Sure).Unpack(cards: 1).Dismiss();
 
         game.ReturnFromBattle(_ => { }).WaitForPage(PackOffer).Wait(2);
         game.Click("Offer lowGem_1/Price").Confirm("SureToBuyFromCashPopUp").Unpack(cards: 2);
@@ -54,12 +57,8 @@ public sealed class PersonalOfferTests
         game.Dismiss().OpenOffers().ScrollTo("OfferPack");
         Assert.All(["EmptyOffer", "Offer lowGem_2", "Offer lowGem_3"], card => Assert.True(game.IsVisible(card)));
 
-        void SpendDownTo(int gems)
-        {
-            game.Server.Edit(game.PlayerId, player => player.Gems = ShopPlay.Me.gem = gems);
-            EventManager.Instance.SendGlobalEvent("UpdateCurrencyData");
-            game.Wait(2);
-        }
+        static BundleDeal GoldFor(int gems) =>
+            new(new("Sack", "", ""), Server.Offers.Formation.OneItem, Price.InGems(gems), [Server.Rewards.Reward.Gold(50)]);
     }
 
     [Theory]

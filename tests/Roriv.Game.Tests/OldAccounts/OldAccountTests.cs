@@ -1,5 +1,6 @@
 using Microsoft.Data.Sqlite;
 using Roriv.Game.Account;
+using Roriv.Server;
 
 namespace Roriv.Game.Tests.OldAccounts;
 
@@ -42,6 +43,17 @@ public sealed class OldAccountTests : IDisposable
         Assert.Equal(wins + 1, game.Account.Record.Wins);
     }
 
+    [Fact]
+    public void It_sees_no_tutorial_and_has_all_its_buttons()
+    {
+        using var game = LogIn(Newcomer, happenings: Happenings.Tutorials);
+
+        game.WaitUntil(() => game.CanClick("ChatButton") && game.CanClick("TrophyButton"), seconds: 3);
+        game.Click("BattleButton").WaitForBattle();
+
+        Assert.DoesNotContain(game.LogLines, line => line.Contains("Tutorial"));
+    }
+
     /// <summary>Buttons are found, not listed, so a new page is covered. An error or a missing answer fails the test.</summary>
     [Theory]
     [InlineData(Newcomer)]
@@ -75,9 +87,9 @@ public sealed class OldAccountTests : IDisposable
             game.Restart().WaitForLobby();
     }
 
-    private Playtest LogIn(string id, int daysLater = 0)
+    private Playtest LogIn(string id, int daysLater = 0, Happenings happenings = Happenings.None)
     {
-        var setup = new Setup { ServerData = folder.FullName };
+        var setup = new Setup { ServerData = folder.FullName, Happenings = happenings };
         var game = Playtest.Launch(setup with { Now = setup.Now.AddDays(daysLater) });
         SavedAccount.Set(id, "old-device");
         return game.WaitForLobby();

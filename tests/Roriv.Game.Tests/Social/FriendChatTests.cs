@@ -82,5 +82,32 @@ public sealed class FriendChatTests
             .Select(view => string.Join('+', view.Messages.Select(message => message.Content))),
     ];
 
+    [Fact]
+    public void Reporting_a_message_leaves_its_conversation_open()
+    {
+        using var game = Playtest.InLobby();
+        game.AddFriend().Write(game.PlayerId, "Something rude");
+
+        game.Click("ChatButton").Click("Chat Sara").Click("ReportMessage").Click("BoxPopUp/Report");
+        game.WaitForPage("ConfirmReportPopUp").Wait(1).Press(Key.Escape).WaitForPage("Chat").Wait(1);
+
+        Assert.True(game.Shows("Something rude") && game.CanClick("MessageInput"));
+    }
+
+    [Fact]
+    public void A_message_sent_before_the_conversation_has_come_is_not_taken_for_an_older_one()
+    {
+        using var game = Playtest.InLobby();
+        var sara = game.AddFriend();
+        game.Click("ChatButton").Click("Chat Sara").Fill("MessageInput", "Hi").Click("Send").Wait(1);
+        game.Restart().WaitForLobby().Click("ChatButton").Wires.Lose("GetFriendChat");
+
+        game.Click("Chat Sara").Fill("MessageInput", "Hi").Click("Send").Wait(1).Press(Key.Escape).WaitForPage("UIManager");
+        game.Wires.Lose("GetFriendChat", times: 0);
+        game.Wait(5);
+
+        Assert.Equal(["Hi", "Hi"], sara.ReadChat(game.PlayerId));
+    }
+
     private static Playtest Say(Playtest game, string text) => game.Fill("MessageInput", text).Press(Key.Enter);
 }

@@ -99,6 +99,39 @@ public sealed class FriendsPageTests
         game.WaitForText("Friend request sent to Emre");
     }
 
+    [Fact]
+    public void A_friends_new_hero_shows_on_his_card_and_on_his_row_in_the_chat()
+    {
+        using var game = Playtest.InLobby();
+        var sara = game.AddFriend();
+        foreach (var (button, row, heroId) in new[] { ("FriendsButton", "Player Sara", 4), ("ChatButton", "Chat Sara", 7) })
+        {
+            game.Click(button).Wait(1).Wires.Push("GetSignal", $$"""
+                { "Id": "hero{{heroId}}", "Signal": { "Type": 10, "Data":
+                    { "PlayerId": "{{sara.Id}}", "HeroId": {{heroId}}, "SkinId": 0, "HeroLevel": 1, "ItemLevels": {} } } }
+                """);
+
+            var pictures = game.Wait(0.5f).Find(row).GetAllInChildren<Image>().Select(image => image.Picture);
+            Assert.Contains(VisualDataMenu.Instance.HeroesData.GetHeroIcon(heroId), pictures);
+            game.Press(Key.Escape).WaitForPage("UIManager");
+        }
+    }
+
+    [Theory]
+    [InlineData("FriendsButton", "Player Sara")]
+    [InlineData("LeaderBoardButton", "Place 1")]
+    public void The_bubble_leads_to_the_profile_and_the_report_and_both_lead_back(string button, string row)
+    {
+        using var game = Playtest.InLobby();
+        game.AddFriend().Edit(player => player.Trophies = 9000);
+        var page = game.Click(button).Wait(1).TopPage!;
+
+        Assert.True(game.Click(row).Click("BoxPopUp/Profile").WaitForPage("Profile").Wait(1).Shows("Sara"));
+        game.Press(Key.Escape).WaitForPage(page).Click(row).Click("BoxPopUp/Report").WaitForPage("ConfirmReportPopUp").Wait(1);
+        Assert.True(game.Press(Key.Escape).WaitForPage(page).Wait(1).CanClick(row));
+        game.Press(Key.Escape).WaitForPage("UIManager");
+    }
+
     private static Playtest Search(Playtest game, string publicId) =>
         game.Fill("SearchInput", publicId).Press(Key.Enter).WaitForPage("SearchFriendPopUp");
 

@@ -49,6 +49,8 @@ public sealed class ReferralTests
         Assert.Equal(credits + 50, Data.Instance.SPlayerProfile.player.GetCash());
         Assert.Equal(("50", 0.25f), (game.TextOf("TotalIncome"), game.Find("Invitee").GetInChildren<ProgressBar>()!.Value));
         Assert.EndsWith($"\r\n{game.Account.PublicId}", Engine.Device.Machine.Clipboard);
+        Assert.Contains("200 free gems", Engine.Device.Machine.Clipboard);
+        Assert.True(game.Shows("50 credits for a linked phone"));
         Assert.True(File.Exists(Invitation.PictureFile));
         Assert.True(game.Click("Invitee").Wait(0.5f).CanClick("Add"));
     }

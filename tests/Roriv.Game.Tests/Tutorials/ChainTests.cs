@@ -6,18 +6,29 @@ namespace Roriv.Game.Tests.Tutorials;
 
 public sealed class ChainTests
 {
+    /// <summary>Nothing else may come up before the gift.</summary>
+    private static readonly string?[] LessonPages =
+    [
+        null, "UIManager", "GameResult", "GameAchievement", "BattleRewardsPopUp", "Reward", "CharacterSelect", "CharacterDetail",
+        "UpgradePopUp", "UpgradeItemPopUp", "TrophyRoad", "BattlePass", "Shop", "TutorialRewardPopUp", "BundleReward",
+        "SetInviterPlayerPopUp",
+    ];
+
     [Fact]
     public void A_pupil_who_does_only_what_he_is_shown_gets_past_the_gift_within_a_quarter_of_an_hour()
     {
         using var game = Playtest.AsNewcomer(new() { Language = Locale.Persian });
+        var (pupil, seen) = (new Pupil(game), new HashSet<string?>());
 
-        new Pupil(game).LearnUntil(() => game.TopPage == "SetInviterPlayerPopUp", minutes: 15).Press(Key.Escape).Wait(3);
+        pupil.LearnUntil(() => seen.Add(game.TopPage) && game.TopPage == "SetInviterPlayerPopUp", minutes: 15);
 
+        Assert.Empty(seen.Except(LessonPages));
+        pupil.LearnUntil(() => game.TopPage?.Contains("Offer") == true, minutes: 0.5f);
+        pupil.LearnUntil(() => game.CanClick("ChatButton"), minutes: 0.5f);
         TestContext.Current.TestOutputHelper!.WriteLine($"It took {game.Played}.");
         var account = game.Account;
         Assert.Equal(("Deniz", 2, 2, 2), (account.Name, account.SelectedHero, account.Heroes[1].Level, WeaponLevel(game)));
         Assert.Equal(TutorialTask.Rate, account.Tutorials.Pending.Min());
-        Assert.True(game.CanClick("ChatButton"));
         var believed = Holdings(Data.Instance.SPlayerProfile.player);
         game.Restart().WaitForLobby();
         Assert.Equal(Holdings(Data.Instance.SPlayerProfile.player), believed);
@@ -77,14 +88,16 @@ public sealed class ChainTests
     }
 
     [Fact]
-    public void A_veteran_sees_no_tutorial_and_gets_all_his_buttons()
+    public void A_veteran_who_quits_at_the_name_step_comes_back_to_it_sees_no_tutorial_and_gets_all_his_buttons()
     {
         using var game = Playtest.Launch(new() { StartAs = StartAs.Veteran, Happenings = Happenings.Tutorials });
 
+        game.WaitForNameStep().Restart(crash: true);
         game.WaitForNameStep().Fill("SignUpManager/Name", "Deniz").Press(Key.Enter).WaitForLobby();
         game.WaitUntil(() => game.CanClick("ChatButton") && game.CanClick("TrophyButton"), seconds: 3);
 
         Assert.DoesNotContain(game.Analytics, name => name.Contains("Tutorial"));
+        game.Restart().WaitForLobby();
     }
 
     private static int WeaponLevel(Playtest game) => game.Account.Heroes[1].Items["MainWeapon"].Level;

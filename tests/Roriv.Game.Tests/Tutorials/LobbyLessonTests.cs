@@ -1,5 +1,6 @@
 using Roriv.Game.Tests.Rewards;
 using Roriv.Game.Tutorials;
+using Roriv.Server;
 using Roriv.Server.Tutorials;
 using static Roriv.Server.Tutorials.TutorialTask;
 
@@ -29,6 +30,60 @@ public sealed class LobbyLessonTests
         game.Click("BattleButton").WaitUntil(() => game.Wires.Sent("FindMatch").Count > 0, seconds: 3);
 
         Assert.Null(Pupil.Lesson);
+    }
+
+    [Fact]
+    public void No_offer_opens_under_a_modes_introduction()
+    {
+        using var game = Playtest.AtLesson(Mode_1, setup: new() { Happenings = Happenings.Offers });
+        game.Wires.Lose("GetShopComplete", times: 1);
+
+        game.WaitUntil(() => game.CanClick("BattleButton")).Click("BattleButton");
+        game.WaitUntil(() => Data.Instance.SShop.receiveData);
+
+        Assert.Equal(("Mode_5 0", "UIManager"), (Pupil.Lesson, game.Wait(2).TopPage));
+    }
+
+    [Fact]
+    public void A_partys_search_introduces_its_mode_once_and_waits_for_the_confirm()
+    {
+        using var game = Playtest.AtLesson(Mode_1, setup: new() { StartAs = StartAs.Veteran }).WaitForLobby();
+        game.TeamUpWithBots().Click("BattleButton").WaitUntil(() => Pupil.Lesson != null);
+        var introduction = Enum.Parse<TutorialTask>(Pupil.Lesson!.Split(' ')[0]);
+
+        SocketIOController.Instance.GetFriendsList();
+        Assert.Empty(game.Wait(5).Server.Battles.Running);
+        game.Click("Fight").WaitForBattle();
+
+        Assert.Single(game.LogLines, line => line.Contains("Tutorial Mode_"));
+        Assert.False(game.Account.Tutorials.IsPending(introduction));
+    }
+
+    [Fact]
+    public void An_answer_for_the_lobby_leaves_the_hint_on_another_page_alone()
+    {
+        using var game = Playtest.AtLesson(HeroLevelup);
+        new Pupil(game).LearnUntil("HeroLevelup 2").Wait(1);
+
+        SocketIOController.Instance.GetFriendsList();
+
+        Assert.Equal(("CharacterDetail", "Upgrade"), (game.Wait(1).TopPage, Pupil.Hinted?.Name));
+    }
+
+    [Theory]
+    [InlineData(BattleThree, false)]
+    [InlineData(BattleFour, true)]
+    public void Gains_fly_only_to_buttons_that_he_has_been_given(TutorialTask won, bool fly)
+    {
+        using var game = Playtest.AtLesson(won);
+        var pupil = new Pupil(game) { WinsAtOnce = true };
+        pupil.LearnUntil(() => game.Scene == "Battle");
+        pupil.LearnUntil(() => game.Scene == "MainMenu");
+        var before = game.Sounds.Count();
+
+        var heard = game.Wait(8).Sounds.Skip(before).ToList();
+
+        Assert.Equal((fly, fly), (heard.Contains("SFX_CollectTrophy"), heard.Contains("SFX_CollectPassToken")));
     }
 
     [Fact]

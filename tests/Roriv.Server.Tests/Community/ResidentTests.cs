@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using Roriv.Server.Catalogues;
 using Roriv.Server.Community;
 using Roriv.Server.Tests.Support;
+using Roriv.Server.Wiring;
 
 namespace Roriv.Server.Tests.Community;
 

@@ -80,6 +80,24 @@ public sealed class BoardTests : IDisposable
         static BoardClan Clan(string id, params string[] members) => new(id, id.ToUpperInvariant(), new { }, members);
     }
 
+    [Fact]
+    public void A_season_is_not_paid_again_after_a_restart_with_the_clock_set_back()
+    {
+        var champion = server.NewPlayer(player => player.Trophies = 9000);
+        var end = Cycle.Season(server.GetUtcNow()).EndsAt;
+        for (int start = 0; start < 2; start++)
+        {
+            server.Dispose();
+            server = new(folder.Path, seed: 2 + start);
+            champion = server.Connect(champion.Credentials);
+            champion.Ask("GetLeaderBoard");
+            server.Pass(end - server.GetUtcNow());
+            champion.Ask("GetLeaderBoard");
+
+            Assert.Equal([300], Prizes(champion, "season's"));
+        }
+    }
+
     private static int[] Prizes(TestClient client, string title) =>
     [
         .. client.Stored.Inbox.Bundles.Where(bundle => bundle.Title.EN.Contains(title))

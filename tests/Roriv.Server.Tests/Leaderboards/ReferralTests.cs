@@ -23,6 +23,7 @@ public sealed class ReferralTests : IDisposable
         Assert.Equal("Already", Name(guest, inviter.PublicId));
         Assert.Equal("Timesup", Name(late, inviter.PublicId));
         Assert.Equal(gems + 200, guest.Stored.Gems);
+        Assert.Equal("Ok", Name(server.NewPlayer(), " BOT۰۰۰۷"));
     }
 
     [Fact]
@@ -33,10 +34,14 @@ public sealed class ReferralTests : IDisposable
         Name(guest, inviter.PublicId);
         Assert.Equal((12, 12), (Earned(), Earned()));
 
-        guest.Edit(player => (player.Trophies, player.Phone, player.CreditsSpent) = (5000, "09120000000", 355));
+        guest.Edit(player => (player.Trophies, player.Phone, player.Cash) = (5000, "09120000000", 1000));
+        foreach (string token in new[] { "first", "first", "second" })
+            guest.Ask("PurchaseShopItem", new { ItemId = "gems-30", Category = "GemPacks", MarketPlace = 100, Token = token });
+        int commission = (1000 - guest.Stored.Cash) / 10;
 
-        Assert.Equal(200 + 50 + 35, Earned());
-        Assert.Equal(285, (int)inviter.Ask("GetReferralFriendsData")["TotalIncome"]!);
+        Assert.NotEqual(0, commission);
+        Assert.Equal(200 + 50 + commission, Earned());
+        Assert.Equal(250 + commission, (int)inviter.Ask("GetReferralFriendsData")["TotalIncome"]!);
 
         int Earned() => (int)inviter.Ask("Login")["Cash"]! - credits;
     }

@@ -49,6 +49,7 @@ public sealed class TutorialTaskTests : IDisposable
         }
 
         Assert.Equal((gold + 100, bundles + 1), (pupil.Stored.Gold, pupil.Stored.Inbox.Bundles.Count));
+        Assert.Single(pupil.Ask("GetRewardLogs")["Result"]!.AsArray());
         Assert.Equal(InviteFriend, pupil.Stored.Tutorials.Pending.Min());
         Assert.Null(server.NewPlayer().Ask("DoneTutorialTask", new { TaskName = "Instagram" })["Rewards"]);
 

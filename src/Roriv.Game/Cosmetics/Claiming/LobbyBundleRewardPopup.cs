@@ -38,13 +38,7 @@ public sealed class LobbyBundleRewardPopup : PopUpPage
 
     public void SetBundleTimer(DateTime expireTime) => timer.Show(expireTime, TimerType.Auto, SetFinishTimer);
 
-    public void SetFinishTimer()
-    {
-        OffersManager.Instance.ReSetOffersState(false);
-        EventManager.Instance.SendGlobalEvent("ClaimAllRewardInBundle");
-        if (this.IsOnScreen())
-            base.Back();
-    }
+    public void SetFinishTimer() => BundleSale.Expire(this);
 
     protected override Node BuildView()
     {

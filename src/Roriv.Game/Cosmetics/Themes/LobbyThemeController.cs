@@ -16,7 +16,6 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
     private readonly RepeatedRequest ownedThemesRequest = new();
     private readonly Node myThemecontent = Group().Fill();
     private readonly Node otherThemecontent = Group().Fill();
-    private readonly Node battlepassThemecontent = Group().Fill();
     private Node root = null!;
     private LobbyTheme? myTheme;
     private LobbyTheme? teamTheme;
@@ -25,13 +24,11 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
 
     private static Player Player => Data.Instance.SPlayerProfile.player;
 
-    /// <summary>Showing it also ends a preview.</summary>
-    public void SetVisible(bool show)
-    {
-        root.SetActive(show);
-        if (show)
-            battlepassThemecontent.DestroyChildren();
-    }
+    /// <summary>A preview has neither music nor hidden actions. The shop covers the lobby, so it brings the holder.</summary>
+    public static void SetBattlePassTheme(int Id, Node battlepassThemecontent) =>
+        Data.Instance.lobbiesData.InstantiateLobbyTheme(Id, battlepassThemecontent).Get<LobbyTheme>()?.MuteTheme();
+
+    public void SetVisible(bool show) => root.SetActive(show);
 
     public Task SetInitialLobbyTheme() => SetLobbyTheme(Player.SelectedLobbyThemeId);
 
@@ -79,15 +76,6 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
         OnSetMyTheme?.Invoke();
     }
 
-    /// <summary>A preview has neither music nor hidden actions.</summary>
-    public void SetBattlePassTheme(int Id, Action? onLoadComplete)
-    {
-        root.SetActive(false);
-        battlepassThemecontent.DestroyChildren();
-        Data.Instance.lobbiesData.InstantiateLobbyTheme(Id, battlepassThemecontent);
-        onLoadComplete?.Invoke();
-    }
-
     public void ResumeMusic() => (teamTheme ?? myTheme)?.PlayMusic();
 
     public void OpenThemeSelectPopup()
@@ -101,8 +89,7 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
     public void GetPlayerLobbyThemeData() =>
         ownedThemesRequest.Start(this, () => SocketIOController.Instance.GetPlayerLobbyThemes());
 
-    protected override Node Build() =>
-        Group(root = Group(myThemecontent, otherThemecontent).Fill(), battlepassThemecontent).Fill();
+    protected override Node Build() => Group(root = Group(myThemecontent, otherThemecontent).Fill()).Fill();
 
     protected override void OnCreated()
     {

@@ -38,6 +38,15 @@ public sealed class TimerManager(Label timer) : Component
         _ => "",
     };
 
+    /// <summary>An age in its largest whole unit, in the player's language.</summary>
+    public static Phrase Age(TimeSpan age) => age switch
+    {
+        { Days: >= 1 } => Strings.Entry("UI", "AgeDays").With("{count}", age.Days),
+        { Hours: >= 1 } => Strings.Entry("UI", "AgeHours").With("{count}", age.Hours),
+        { Minutes: >= 1 } => Strings.Entry("UI", "AgeMinutes").With("{count}", age.Minutes),
+        _ => Strings.Entry("UI", "AgeSeconds").With("{count}", Math.Max(0, age.Seconds)),
+    };
+
     /// <inheritdoc cref="Show(DateTime, TimerType, Action?, string?, bool)"/>
     public void Show(
         int seconds, TimerType timerType, Action? finishCallback = null, string? prefix = "", bool timerStarted = true)
@@ -126,10 +135,10 @@ public sealed class TimerManager(Label timer) : Component
         finishCallback?.Invoke();
     }
 
-    private void WriteHowLongAgo() => timer.Text = (Clock.Now - startTime) switch
+    private void WriteHowLongAgo()
     {
-        { Days: >= 1 } => Utility.Instance.GetLocalizeDate(startTime),
-        { Hours: >= 1 and var hours } => $"{hours}h ",
-        var ago => $"{Math.Max(ago.Minutes, 1)}m ",
-    };
+        var ago = TimeSpan.FromMinutes(Math.Max(1, (Clock.Now - startTime).TotalMinutes));
+        timer.KeepsLatinDigits = false;
+        timer.Text = ago.Days >= 1 ? Utility.Instance.GetLocalizeDate(startTime) : $"{Age(ago)} ";
+    }
 }

@@ -103,11 +103,5 @@ public sealed partial class BuySkinPopUp : PopUpPage
             heroSkeleton.Play("menu_idle", loop: true);
     }
 
-    private void SetFinishTimer()
-    {
-        OffersManager.Instance.ReSetOffersState(false);
-        EventManager.Instance.SendGlobalEvent("ClaimAllRewardInBundle");
-        if (isActivated)
-            PageManager.Instance.BackToLastPage();
-    }
+    private void SetFinishTimer() => BundleSale.Expire(this);
 }

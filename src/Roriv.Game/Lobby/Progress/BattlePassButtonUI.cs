@@ -22,7 +22,7 @@ public sealed partial class BattlePassButtonUI : ProgressWidget
         if (isReplaying)
             return;
 
-        if (Saved is { } old && Progress.StepsSince(old) is [_, ..] steps)
+        if (!IsWithheld && Saved is { } old && Progress.StepsSince(old) is [_, ..] steps)
         {
             Replay(old, steps).Forget();
             return;

@@ -77,7 +77,7 @@ public sealed partial class PiggyBankButtonUI : ProgressWidget
         if (State != PiggyBankState.Unlocked)
             return;
 
-        if (SavedValue is not { } before)
+        if (IsWithheld || SavedValue is not { } before)
             SaveValue();
         else if (Bank.currentValue > before)
             Refill(before).Forget();

@@ -1,4 +1,5 @@
 using Roriv.Game.Lobby.Buttons;
+using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Lobby.Progress;
 
@@ -6,6 +7,9 @@ namespace Roriv.Game.Lobby.Progress;
 public abstract class ProgressWidget : LobbyButton
 {
     private const float FlightSeconds = 1.75f;
+
+    /// <summary>A newcomer hasn't been given this button yet, so there is nothing for his gains to fly to.</summary>
+    protected bool IsWithheld => Node.Get<TutorialButtonState>() is { IsWithheld: true };
 
     /// <summary>Sends the gain flying to this widget, and ends when it lands. False when the lobby has gone by then.</summary>
     protected async Task<bool> Receive(string collectName, int gain)

@@ -23,7 +23,7 @@ public sealed partial class TrophyButtonUI : ProgressWidget
             return;
 
         shown ??= StateToStartFrom();
-        if (!ComesFromBattle || shown.Trophy == Live.Trophy)
+        if (!ComesFromBattle || IsWithheld || shown.Trophy == Live.Trophy)
             Show(LiveState());
         else if (Live.Arena > shown.Arena && IsFirstEntry())
             Celebrate();

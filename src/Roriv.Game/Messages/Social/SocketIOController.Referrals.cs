@@ -20,6 +20,7 @@ public sealed partial class SocketIOController
             MaxTrophyIncome = json["MaxTrophyIncome"].Number,
             SetInviterExpiretime = json["SetInviterRemainingTime"].SecondsFromNow(),
             Invites = [.. json["Invites"].Members.Select(ReadInvitedPlayer)],
+            Terms = json.Find("Terms") is { } terms ? ReadReferralTerms(terms) : null,
         }));
         On("SendReferralFriendInviteCodeComplete", () => SendReferralFriendInviteCodeComplete, (done, json) => done(new()
         {
@@ -31,6 +32,9 @@ public sealed partial class SocketIOController
             Cash = json.Balance("Cash"),
         }));
     }
+
+    private static ReferralTerms ReadReferralTerms(Json json) => new(
+        json["Gems"].Number, json["TrophiesPerCredit"].Number, json["PhoneIncome"].Number, json["CommissionPercent"].Number);
 
     private static ReferralInviteModel ReadInvitedPlayer(Json json) => new()
     {

@@ -7,6 +7,8 @@ public static class BundleSale
 {
     private static List<BundlePacks> Catalogue => Data.Instance.SShop.Shop.BundlePacks;
 
+    private static bool IsPaying => AccountChange.IsUnderWay("PurchaseShopItem");
+
     /// <summary>None once it is sold out or withdrawn.</summary>
     public static BundlePacks? Find(string bundleId) => Catalogue.Find(bundle => bundle.Id == bundleId);
 
@@ -16,7 +18,7 @@ public static class BundleSale
     /// </summary>
     public static bool Check(BundlePacks bundle, Action accepted, Action refused)
     {
-        if (AccountChange.IsUnderWay("PurchaseShopItem") || PageManager.Instance.GetActivePage() is not { } seller)
+        if (IsPaying || PageManager.Instance.GetActivePage() is not { } seller)
             return false;
 
         var check = new AccountChange(
@@ -50,6 +52,18 @@ public static class BundleSale
         ShopManager.Existing?.ReloadShop();
     }
 
+    /// <summary>A selling page has run out of time. It closes, unless it has a purchase to see through.</summary>
+    public static void Expire(Page seller)
+    {
+        if (IsPaying)
+            return;
+
+        OffersManager.Instance.ReSetOffersState(false);
+        EventManager.Instance.SendGlobalEvent("ClaimAllRewardInBundle");
+        if (seller.isActivated)
+            PageManager.Instance.BackToLastPage();
+    }
+
     private static void Unpack(ShopPurchase purchase)
     {
         EventManager.Instance.SendGlobalEvent("UpdateCurrencyData");
@@ -66,5 +80,9 @@ public static class BundleSale
             AnalyticsManager.Design("Bundle", bundle.Id, from);
         OffersManager.Instance.SetOfferState(bundle.Id);
         Reload();
+
+        // A buyer who has closed the offer saw no unpacking, so the inbox's badge must tell him where it is.
+        if (Utility.Instance.GetUIManager() is { IsInFront: true } lobby)
+            lobby.inboxButtonUI.ReloadInboxNotifications(lobby);
     }
 }

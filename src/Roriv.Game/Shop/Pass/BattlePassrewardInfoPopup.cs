@@ -12,12 +12,12 @@ public sealed class BattlePassrewardInfoPopup : PopUpPage
 
     private static Node Line(PassLine line) => Column(gap: 12,
         line.Title(40),
-        Group(Kit.Scroll(Column(gap: 6, line.Sums().Select(sum => BattleRewardsPopupItem(sum, line))).FillWidth()).Fill())
+        Group(Kit.Scroll(Column(gap: 5, line.Sums().Select(sum => BattleRewardsPopupItem(sum, line))).FillWidth()).Fill())
             .Sized(560, 690));
 
     private static Node BattleRewardsPopupItem(RewardSum sum, PassLine line) =>
-        Row(gap: 14, Kit.Image(Goods.PictureOf(sum.First), 48), Kit.Title(TextOf(sum), 28).AlignedTo(TextAlign.Start).FillWidth())
-            .Padded(14, 0).Tall(56).FillWidth()
+        Row(gap: 14, Kit.Image(Goods.PictureOf(sum.First), 42), Kit.Title(TextOf(sum), 26).AlignedTo(TextAlign.Start).FillWidth())
+            .Padded(14, 0).Tall(48).FillWidth()
             .With(new Box(Color.Lerp(line.Tone.Dark, Palette.Night, 0.35f), radius: 14));
 
     private static Phrase TextOf(RewardSum sum)

@@ -3,7 +3,7 @@ using Roriv.Game.Shop.Offers.Cards;
 
 namespace Roriv.Game.Shop.Pass;
 
-/// <summary>The row of the paid lines' cosmetics, each marked with its line.</summary>
+/// <summary>The row of the paid lines' cosmetics, each marked with its line. Emojis and sprays get what room is left.</summary>
 public sealed class ShopBattlePassSpecialItemsController : Component
 {
     private const int MostItems = 5;
@@ -26,6 +26,7 @@ public sealed class ShopBattlePassSpecialItemsController : Component
             from reward in line.Rewards
             where reward is AvatarRewardModel or BannerRewardModel or LobbyThemeRewardModel
                 or EmojiRewardModel or SprayRewardModel
+            orderby reward is EmojiRewardModel or SprayRewardModel
             select ShopBattlePassSpecialitem(reward, line);
         return Row(gap: 8, sprecialItems = [.. items.Take(MostItems)]).Tall(136);
     }

@@ -48,7 +48,7 @@ public sealed partial class ShopBattlePassTabController
     {
         if (Road.premiumRewards.Concat(Road.premiumPlusRewards).OfType<LobbyThemeRewardModel>().FirstOrDefault() is not { } theme)
             return;
-        Data.Instance.lobbiesData.InstantiateLobbyTheme(theme.Value.Id, background).Get<LobbyTheme>()?.MuteTheme();
+        LobbyThemeController.SetBattlePassTheme(theme.Value.Id, background);
         background.Add(new Box(Palette.Night.WithAlpha(0.45f)).Fill());
     }
 

@@ -18,8 +18,11 @@ public sealed class Podium : Component
 
     protected override Node Build() => Group(
         new Image(Picture.Load("menu/boards/sunset")) { Fit = ImageFit.Cover }.Fill(),
-        new Image(Picture.Load("menu/boards/podium")).Sized(510, 187).Pin(Anchor.Bottom, 0, 20),
+        new Image(Picture.Load("menu/boards/podium")).Sized(510, 187).Pin(Anchor.Bottom, 0, 20)
+            .Holding(Numeral(1, size: 46).At(0, 4), Numeral(2, size: 40).At(-164, -16), Numeral(3, size: 34).At(164, -26)),
         winners).Clipped(24);
+
+    private static Label Numeral(int place, float size) => Kit.Title($"{place}", size);
 
     private static Node Figure(Winner winner, Vector2 step)
     {

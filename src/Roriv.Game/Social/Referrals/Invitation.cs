@@ -10,19 +10,20 @@ public static class Invitation
 
     public static string PictureFile => Path.Combine(Machine.CacheFolder, "shared img.png");
 
-    public static void ShareInvite()
+    /// <param name="gems">What the code gives to whoever enters it.</param>
+    public static void Share(int gems)
     {
-        AudioManager.Sfx("SFX_Correct_Button");
-        Machine.Clipboard = Text();
+        Machine.Clipboard = Text(gems);
         var isSaved = SavePicture();
         Logger.Log($"Share result: {(isSaved ? "Shared" : "TextOnly")}, selected app: clipboard");
         Utility.Instance.SetWarningDescription("Referral", isSaved ? "Shared" : "SharedWithoutPicture");
     }
 
-    private static string Text()
+    private static string Text(int gems)
     {
         var (settings, code) = (BuildSettings.Current, Data.Instance.SPlayerProfile.player.PublicId);
-        List<string> lines = [Strings.Get("Referral", "Invitation"), Strings.Get("Referral", "InvitationCode"), code];
+        var pitch = Strings.Entry("Referral", "Invitation").With("{gems}", gems);
+        List<string> lines = [$"{pitch}", Strings.Get("Referral", "InvitationCode"), code];
         string[] links =
             [settings.StoreLinks.AppPage.Replace("{package}", settings.Marketplace.packageName), settings.Store.lastVersionURL];
         foreach (var link in links.Where(link => link != "").Distinct())

@@ -10,6 +10,8 @@ public sealed partial class ReferralfriendsManager
     private readonly Node invitesPanel = Column(gap: 12).Padded(0, 2);
     private readonly TimerManager invitionExpireTime = new(Kit.Title("", 26));
     private readonly Node emptyNote = EntryList.EmptyNote("team-up", "NoReferrals").Hidden();
+    private readonly Node termsPanel = Column(gap: 8).Tall(310).FillWidth();
+    private readonly Label giftHint = Kit.Text("", 26);
     private Node invitionPanel = null!;
 
     protected override Node BuildView() => Kit.FullPage(Strings.Entry("UI", "LobbyReferralFriends"), Back, Row(gap: 24,
@@ -24,28 +26,36 @@ public sealed partial class ReferralfriendsManager
 
     private static Phrase Text(string key) => Strings.Entry("Referral", key);
 
-    private static Node InvitePanel() => Column(gap: 14,
+    private Node InvitePanel() => Column(gap: 14,
             Group(Kit.Rays(Palette.Saffron.Light.WithAlpha(0.3f), 380), Kit.Image(Picture.Load("menu/heaps/gems-3"), 220))
                 .Sized(220, 190),
-            Kit.Paragraph(Text("Pitch"), 30).Wide(SideWidth - 64),
-            Column(gap: 8, Earning("trophy", "ForTrophies"), Earning("key", "ForPhone"), Earning("shop", "ForPurchases"))
-                .FillWidth(),
+            termsPanel,
             Kit.Pressable(
                 Kit.Pill(68,
                     Kit.Caption(Text("YourCode"), 28),
                     Kit.Title(Data.Instance.SPlayerProfile.player.PublicId, 38).Verbatim()
                         .Set(code => code.KeepsLatinDigits = true)),
                 Copy.CopyIdToClipboard).Named("Code"),
-            Kit.PrimaryButton(Text("Share"), Invitation.ShareInvite).Wide(400).Named("Share"))
+            Kit.PrimaryButton(Text("Share"), ShareInvite).Wide(400).Named("Share"))
         .Padded(28).With(Kit.PanelGround()).Clipped(28).Wide(SideWidth).FillHeight();
 
-    private static Node Earning(string icon, string key) =>
-        Row(gap: 14, Kit.Icon(icon, 44), Kit.Text(Text(key), 26).WideBetween(0, SideWidth - 150))
+    private void ShowTerms(ReferralTerms terms)
+    {
+        giftHint.Phrase = Text("WereYouInvitedHint").With("{gems}", terms.Gems);
+        termsPanel.Holding(
+            Kit.Paragraph(Text("Pitch").With("{gems}", terms.Gems), 30).Sized(SideWidth - 64, 100),
+            Earning("trophy", "ForTrophies", terms.TrophiesPerCredit),
+            Earning("key", "ForPhone", terms.PhoneIncome),
+            Earning("shop", "ForPurchases", terms.CommissionPercent));
+    }
+
+    private static Node Earning(string icon, string key, int count) =>
+        Row(gap: 14, Kit.Icon(icon, 44), Kit.Text(Text(key).With("{count}", count), 26).WideBetween(0, SideWidth - 150))
             .Padded(16, 0).Justified(Align.Start).Tall(62).FillWidth().With(Kit.Well());
 
     private Node InviterPanel() => Row(gap: 20,
             Kit.Icon("gift", 96),
-            Column(gap: 0, Kit.Title(Text("WereYouInvited"), 36), Kit.Text(Text("WereYouInvitedHint"), 26)).Aligned(Align.Start),
+            Column(gap: 0, Kit.Title(Text("WereYouInvited"), 36), giftHint).Aligned(Align.Start),
             Spacer(),
             Kit.Pill(52, Kit.Icon("clock", 34), invitionExpireTime),
             Kit.PrimaryButton(Text("EnterCode"), SetInviterButton_Click, 72).Named("SetInviter"))

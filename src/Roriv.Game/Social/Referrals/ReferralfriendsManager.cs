@@ -34,6 +34,15 @@ public sealed partial class ReferralfriendsManager : Page
                 changeBeforePageState: false);
     }
 
+    public void ShareInvite()
+    {
+        AudioManager.Sfx("SFX_Correct_Button");
+        if (data?.Terms is { } terms)
+            Invitation.Share(terms.Gems);
+        else
+            Utility.Instance.SetWarningDescription();
+    }
+
     private void OnInviterNamed()
     {
         data?.HasInviter = true;
@@ -48,6 +57,8 @@ public sealed partial class ReferralfriendsManager : Page
             return;
 
         data = answer;
+        if (answer.Terms is { } terms)
+            ShowTerms(terms);
         txtTotalIncome.Text = ReferralfriendItem.Grouped(answer.TotalIncome);
         invitesPanel.Refill(answer.Invites,
             invite => new ReferralfriendItem().Set(row => row.Initial(invite, answer.MaxTrophyIncome)));

@@ -13,6 +13,7 @@ internal sealed class FriendStops : IStops
     [
         new("friends-list", Friends),
         new("friends-list-empty", NoFriends),
+        new("friends-list-end", FriendsEnd),
         new("friends-bubble", setup => PressFirstCard(Friends(setup))),
         new("friends-bubble-clan", EveryOtherAction),
         new("friends-remove", setup => PressFirstCard(Friends(setup)).Click("BoxPopUp/Delete")),
@@ -35,6 +36,8 @@ internal sealed class FriendStops : IStops
 
     private static Playtest Friends(Setup setup) => Veteran(setup).Click("FriendsButton").WaitForPage("AddFriends").Wait(0.5f);
 
+    private static Playtest FriendsEnd(Setup setup) => Friends(setup).Wheel("Presence", -30).Wait(1);
+
     private static Playtest NoFriends(Setup setup) => Playtest.InLobby(setup).Click("FriendsButton");
 
     private static Playtest PressFirstCard(Playtest game) => game.Click("Presence");
@@ -55,7 +58,7 @@ internal sealed class FriendStops : IStops
         var game = Veteran(setup);
         var golnar = game.AddFriend("Golnar", player => (player.Trophies, player.SelectedHero) = (1420, 2));
         golnar.Write(game.PlayerId, "That last Hunt was so close!");
-        golnar.Write(game.PlayerId, "تمام مدت توی بوته قایم شده بودی.");
+        golnar.Write(game.PlayerId, "Hunt را همیشه توی بوته‌ها قایم می‌شوی");
         game.Click("ChatButton").Click("Chat Golnar").Wait(0.5f)
             .Fill("MessageInput", "It’s called a plan.").Click("Send").Wait(0.5f);
         game.Press(Key.Escape).WaitForPage("UIManager");
@@ -68,7 +71,7 @@ internal sealed class FriendStops : IStops
     {
         var game = Playtest.InLobby(setup);
         Data.Instance.SClan.clan =
-            new() { Members = [new() { Id = game.PlayerId, RoleID = 4 }, new() { Id = "Deniz", RoleID = 2 }] };
+            new() { ID = "ours", Members = [new() { Id = game.PlayerId, RoleID = 4 }, new() { Id = "Deniz", RoleID = 2 }] };
         Data.Instance.ClanConfigs.Roles = [new() { RoleId = 4, AcceptJoinRequest = true }];
         var list = Framed(game, new ChatModule());
         list.Initialize(ChatData.Clan);

@@ -7,6 +7,7 @@ namespace Roriv.Game.Battle.Results.Chat;
 public sealed class GameResultHeroDialogePopup : Component
 {
     private const float Pause = 1.5f;
+    private const float FadeSeconds = 0.15f;
     private const int sortOrder = 100;
 
     private static readonly Vector2 textBoxSize = new(240, 90), emojiBoxSize = new(130, 116);
@@ -17,6 +18,9 @@ public sealed class GameResultHeroDialogePopup : Component
     private string playerId = "";
     private int lastMessageId;
     private float nextAt;
+
+    /// <summary>What stands where the bubble opens, and gives way to it meanwhile.</summary>
+    public Node? Covered { get; set; }
 
     public void SetPlayerData(string playerId) => this.playerId = playerId;
 
@@ -33,6 +37,7 @@ public sealed class GameResultHeroDialogePopup : Component
     {
         if (Clock.Time >= nextAt && waiting.TryDequeue(out var message))
             SetDialog(message);
+        Covered?.Alpha = Maths.MoveTowards(Covered.Alpha, dialogBox.isOpen ? 0 : 1, Clock.DeltaTime / FadeSeconds);
     }
 
     private void Hear(IEnumerable<MessageData> messages)

@@ -8,6 +8,9 @@ public sealed partial class GameResultPlayerStat
 {
     private const float ButtonHeight = 54;
 
+    /// <summary>From any higher, a speech bubble would reach the outcome's ribbon.</summary>
+    private const float SpeechY = 164;
+
     private readonly Label playerName = Kit.Title("", 30).Verbatim().Named("PlayerName");
     private readonly Label friendState = Kit.Text("", 22).WideBetween(0, 130);
     private readonly PlayerClanDataSet playerClanDataSet = new();
@@ -34,15 +37,16 @@ public sealed partial class GameResultPlayerStat
                 Count("menu/match/ghost", statistics?.deathCount),
                 heroPowerController).FillWidth(),
             Actions()).Padded(12).Wide(284).With(ground);
+        var honours = Column(gap: -2,
+            summary.IsMvp(seat.Pid) ? Kit.Image(Picture.Load("menu/match/crown"), 54) : null,
+            Row(gap: 8,
+                rankObject = summary.Mode.playerRankStateInResult && statistics is not null ? Rank(statistics.place) : null,
+                summary.IsMvp(seat.Pid) ? Honour(Strings.Entry("FinishPanel", "Mvp"), Palette.Saffron).Named("Mvp") : null));
+        dialogePopup.Covered = honours;
         return Group(
             card.Pivoted(Anchor.Top).At(0, -136),
-            Column(gap: -2,
-                summary.IsMvp(seat.Pid) ? Kit.Image(Picture.Load("menu/match/crown"), 54) : null,
-                Row(gap: 8,
-                    rankObject = summary.Mode.playerRankStateInResult && statistics is not null ? Rank(statistics.place) : null,
-                    summary.IsMvp(seat.Pid) ? Honour(Strings.Entry("FinishPanel", "Mvp"), Palette.Saffron).Named("Mvp") : null))
-                .Pivoted(Anchor.Bottom).At(0, HeadY),
-            dialogePopup.At(0, HeadY + (rankObject is null ? 0 : 40))).Faded(0);
+            honours.Pivoted(Anchor.Bottom).At(0, HeadY),
+            dialogePopup.At(0, SpeechY)).Faded(0);
     }
 
     private static Node Count(string picture, int? count) =>

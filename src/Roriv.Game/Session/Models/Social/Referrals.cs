@@ -8,7 +8,13 @@ public sealed class ReferralFriendsModel
     public int TotalIncome;
     public List<ReferralInviteModel> Invites = [];
     public int MaxTrophyIncome;
+
+    /// <summary>None from a server that doesn't tell them.</summary>
+    public ReferralTerms? Terms;
 }
+
+/// <summary>The gems for naming an inviter, and the rates at which he earns credits.</summary>
+public sealed record ReferralTerms(int Gems, int TrophiesPerCredit, int PhoneIncome, int CommissionPercent);
 
 /// <summary>What one invited player has brought in.</summary>
 public sealed class ReferralInviteModel

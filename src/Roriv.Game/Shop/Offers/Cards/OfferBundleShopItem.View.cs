@@ -40,7 +40,7 @@ public sealed partial class OfferBundleShopItem
     private Node Pack()
     {
         var (groups, isGolden) = (bundlePacks.Groups(), index == GoldenPlace);
-        var star = groups.Find(group => group.First is HeroRewardModel or SkinRewardModel) ?? groups.FirstOrDefault();
+        var star = groups.Find(IsPreferred) ?? groups.FirstOrDefault();
         var others = groups.Where(group => group != star).Take(4).ToList();
         var chips = others.Select(group => BundleLook.Chip(group, Math.Min(68, 184f / others.Count - 6), callFrom));
         var top = Row(gap: 4,
@@ -58,6 +58,10 @@ public sealed partial class OfferBundleShopItem
             Row(gap: 10, name.FillWidth().Tall(76), PriceLabel(70, isGolden ? tone : Palette.Turquoise).Wide(240))
                 .Padded(18, 0).Tall(Foot));
     }
+
+    /// <summary>The large slot is for a hero; in a pair, for the currency that the player has run short of.</summary>
+    private bool IsPreferred(BaseBundleReward group) => group.First is HeroRewardModel or SkinRewardModel
+        || (bundlePacks.Formation == Formation.TwoItems && group.First is GemRewardModel or GoldRewardModel);
 
     private Node Framed(Vector2 size, Color edge, Color ground, Node top, Node foot) => Group(
             Column(gap: 0, top.Fill(), new Box(Palette.Night).Tall(4).FillWidth(), foot.FillWidth())

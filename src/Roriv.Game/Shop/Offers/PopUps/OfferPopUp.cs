@@ -25,13 +25,7 @@ public abstract class OfferPopUp : PopUpPage
 
     public override void Back() => BackWithSound();
 
-    public void SetFinishTimer()
-    {
-        OffersManager.Instance.ReSetOffersState(false);
-        EventManager.Instance.SendGlobalEvent("ClaimAllRewardInBundle");
-        if (isActivated)
-            PageManager.Instance.BackToLastPage();
-    }
+    public void SetFinishTimer() => BundleSale.Expire(this);
 
     /// <summary>Fills the page. False for data that it can't show.</summary>
     protected abstract bool Present(object data);

@@ -40,6 +40,10 @@ public abstract class SpokenMessageItem(bool isMine) : BaseMessageItem
     {
         var text = Kit.Paragraph(words, 30).Tinted(Palette.Night).Verbatim()
             .AlignedTo(words != "" && Utility.Instance.RTL(words[..1]) ? TextAlign.Right : TextAlign.Left);
+
+        // A Persian sentence may well begin with a Latin name.
+        if (words.Split(' ').Sum(word => Script.IsRightToLeft(word) switch { true => 1, false => -1, null => 0 }) > 0)
+            text.RightToLeft = true;
         return Row(gap: 0, text).Padded(28, 9, 28, 15).WideBetween(84, WidestBubble)
             .With(new Slab(isMine ? OwnPaper : Paper) { Radius = 26 });
     }

@@ -13,6 +13,7 @@ public sealed partial class ChatManager : Page
     private string selectedId = "";
 
     private bool isFirstMessage;
+    private float nextFetchAt;
 
     /// <summary>The field's text has been sent as it stands, and stays there until that is answered.</summary>
     private bool isTextUnderWay;
@@ -125,7 +126,7 @@ public sealed partial class ChatManager : Page
 
         // The number is read when its turn comes: above it, the server takes an equal message for a repeat.
         var (id, lastMessageId) = (selectedId, default(int?));
-        bool Send() => Socket.SendFriendMessage(id, lastMessageId ??= StoredChat(id)?.LastMessageId ?? 0, type, text);
+        bool Send() => (lastMessageId ??= LastKnownMessage(id)) is { } last && Socket.SendFriendMessage(id, last, type, text);
         var change = new AccountChange(this, "SendFriendMessage", Send)
         {
             RepeatEvery = Data.Instance.socketRequestInterval,
@@ -139,6 +140,20 @@ public sealed partial class ChatManager : Page
                 change.Take(show: () => ShowSent(id, type == MessageType.Text ? text : ""));
         });
         change.Start();
+    }
+
+    /// <summary>None until the conversation has come, lest the server take a message for the repeat of an old one.</summary>
+    private int? LastKnownMessage(string id)
+    {
+        if (StoredChat(id) is { } chat)
+            return chat.LastMessageId;
+        if (!PlayerActions.IsFriend(id))
+            return 0;
+
+        // The page's own fetch ends when the player leaves the conversation.
+        if (Clock.Time >= nextFetchAt && Socket.GetFriendChat(id, 0))
+            nextFetchAt = Clock.Time + Data.Instance.socketRequestInterval;
+        return null;
     }
 
     private void ShowSent(string id, string typed)

@@ -5,7 +5,7 @@ namespace Roriv.Game.Social.Friends.Rows;
 /// <summary>A friend: his trophies, and whether he is online or when he last was.</summary>
 public sealed class FriendComponent(FriendModel friendModel) : BaseFriend(friendModel)
 {
-    private readonly Label presence = Kit.Text("", 26).Named("Presence");
+    private readonly Label presence = Kit.Text("", 26).WideBetween(0, ButtonWidth - 40).Named("Presence");
     private readonly DeleteFriend removal = new();
 
     protected override List<BoxPopUpItemTypeState> Actions =>
@@ -25,14 +25,6 @@ public sealed class FriendComponent(FriendModel friendModel) : BaseFriend(friend
         this.Listen(SocketIOController.Instance, socket => ref socket.GetSignalComplete, OnSignal);
     }
 
-    private static string Rounded(TimeSpan ago) => ago switch
-    {
-        { Days: >= 1 } => $"{ago.Days}d",
-        { Hours: >= 1 } => $"{ago.Hours}h",
-        { Minutes: >= 1 } => $"{ago.Minutes}m",
-        _ => $"{Math.Max(0, ago.Seconds)}s",
-    };
-
     /// <summary>Those who keep the store have heard it before.</summary>
     private void OnSignal(SignalModel signal)
     {
@@ -45,8 +37,7 @@ public sealed class FriendComponent(FriendModel friendModel) : BaseFriend(friend
         var state = friendModel.OnlineState;
         portrait.Show(friendModel.LastSelectedHero, state);
         presence.ShowPresence(state);
-        presence.KeepsLatinDigits = true;
         if (!state.IsOnline)
-            presence.Phrase = Strings.Entry("UI", "LastOnline").With("{count}", Rounded(Clock.Now - state.LastSeen));
+            presence.Phrase = Strings.Entry("UI", "LastOnline").With("{count}", TimerManager.Age(Clock.Now - state.LastSeen));
     }
 }

@@ -1,15 +1,13 @@
-using Roriv.Server.Matches;
 using Roriv.Server.Parties;
 
-namespace Roriv.Server;
+namespace Roriv.Server.Wiring;
 
 internal sealed partial class Features
 {
-    public PartyRoster Parties { get; private set; } = null!;
+    public PartyRoster Parties => field ??= new(People, Signals, MatchMaker);
 
-    private void AddParties(MatchRequests matches, ModeRotation rotation)
+    private void AddParties()
     {
-        Parties = new PartyRoster(People, Signals, MatchMaker);
         var doors = new PartyDoors(Parties, People, Signals, MatchMaker);
         var requests = new PartyRequests(Parties, doors, People);
         requests.Register(Router);
@@ -17,7 +15,7 @@ internal sealed partial class Features
         FriendRequests.Describing += requests.AddStanding;
         new PartyChats(Parties, Work, ground.Random).Register(Router);
 
-        var battles = new PartyBattles(Parties, People, MatchMaker, matches, rotation);
+        var battles = new PartyBattles(Parties, People, MatchMaker, MatchRequests, Rotation);
         battles.Register(Router);
         MatchMaker.Started += (store, match) => battles.Begin(store, match, ground.Time.GetUtcNow());
         Settled += (store, outcome, _) => battles.End(store, outcome.Setup);
@@ -27,6 +25,7 @@ internal sealed partial class Features
         var callers = new PartyCallers(Parties, doors, People, MatchMaker, ground.Settings);
         Pushes.Arrived += callers.Notice;
         Pushes.Left += callers.Forget;
+        Router.Before("Login", callers.BeginAnew);
 
         // Whatever a client knew of a party before its connection ended may be untrue by now.
         Presences.Returned += (store, playerId, _) => Signals.Send(store, playerId, SignalType.TeamUpChange);

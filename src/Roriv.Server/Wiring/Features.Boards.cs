@@ -1,17 +1,16 @@
 using Roriv.Server.Leaderboards;
 using Roriv.Server.Referrals;
 
-namespace Roriv.Server;
+namespace Roriv.Server.Wiring;
 
 internal sealed partial class Features
 {
     private BoardClosing? boardClosing;
 
-    public Boards Boards { get; private set; } = null!;
+    public Boards Boards => field ??= new(ground.Database, Residents);
 
     private void AddBoardsAndReferrals()
     {
-        Boards = new Boards(ground.Database, Residents);
         boardClosing = new BoardClosing(Boards, ground.Content);
         Settled += (store, outcome, _) => Boards.CountBattle(store, outcome);
         new BoardRequests(Boards, ground.Content.Boards, People).Register(Router);

@@ -1,13 +1,12 @@
 using Roriv.Server.Profiles;
-using Roriv.Server.Rewards;
 
-namespace Roriv.Server;
+namespace Roriv.Server.Wiring;
 
 internal sealed partial class Features
 {
-    private void AddProfiles(Claims claims)
+    private void AddProfiles()
     {
-        var medals = new MedalRequests(ground.Content.Achievements, claims);
+        var medals = new MedalRequests(ground.Content.Achievements, Claims);
         medals.Register(Router);
         new ProfilePages(ground.Content, People, Boards, medals).Register(Router);
         new Reports(People, ground.Options.Log).Register(Router);

@@ -1,6 +1,6 @@
 using Roriv.Server.Offers;
 
-namespace Roriv.Server;
+namespace Roriv.Server.Wiring;
 
 internal sealed partial class Features
 {

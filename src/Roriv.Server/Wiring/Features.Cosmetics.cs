@@ -1,16 +1,15 @@
 using Roriv.Server.Cosmetics;
-using Roriv.Server.Rewards;
 
-namespace Roriv.Server;
+namespace Roriv.Server.Wiring;
 
 internal sealed partial class Features
 {
-    private void AddCosmetics(Claims claims, RewardGiver giver)
+    private void AddCosmetics()
     {
         var bundles = new ThemeBundles(ground.Content.ThemeBundles, BundleSales);
         Shop.Shelves.Add(bundles);
-        new ThemeSales(ground.Content, Till, giver, bundles).Register(Router);
-        new ThemeRequests(ground.Content, claims).Register(Router);
+        new ThemeSales(ground.Content, Till, Giver, bundles).Register(Router);
+        new ThemeRequests(ground.Content, Claims).Register(Router);
         new DeckRequests(ground.Content).Register(Router);
         People.Tagging += (who, tags) => tags["ProfileBG"] = who.Account.Profile.Background.ToString();
     }

@@ -1,24 +1,24 @@
 using Roriv.Server.Chats;
 using Roriv.Server.Friends;
 
-namespace Roriv.Server;
+namespace Roriv.Server.Wiring;
 
 internal sealed partial class Features
 {
-    public FriendRequests FriendRequests { get; private set; } = null!;
+    public FriendRequests FriendRequests => field ??= new(ground.Content.Friends, Friendships, People);
+
+    private Friendships Friendships => field ??= new(ground.Content.Friends, Signals);
 
     private void AddFriends()
     {
         var (rules, random) = (ground.Content.Friends, ground.Random);
         FriendLists.Define(ground.Database);
 
-        var friendships = new Friendships(rules, Signals);
-        Presences.Changed += (store, id, _) => friendships.Announce(People.Get(store, id));
-        FriendRequests = new FriendRequests(rules, friendships, People);
+        Presences.Changed += (store, id, _) => Friendships.Announce(People.Get(store, id));
         FriendRequests.Register(Router);
         new FriendChats(Signals, Work, random).Register(Router);
 
-        var neighbours = new Neighbours(rules, friendships, Residents, People, Work, random);
+        var neighbours = new Neighbours(rules, Friendships, Residents, People, Work, random);
         neighbours.Start();
         StartingGoods.Add("friends", neighbours.Surround);
         Settled += neighbours.Welcome;

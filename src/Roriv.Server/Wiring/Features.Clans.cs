@@ -2,7 +2,7 @@ using Roriv.Server.Clans;
 using Roriv.Server.Leaderboards;
 using Roriv.Server.Storage;
 
-namespace Roriv.Server;
+namespace Roriv.Server.Wiring;
 
 internal sealed partial class Features
 {

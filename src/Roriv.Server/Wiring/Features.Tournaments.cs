@@ -1,0 +1,18 @@
+using Roriv.Server.Tournaments;
+
+namespace Roriv.Server.Wiring;
+
+internal sealed partial class Features
+{
+    public Cups Cups => field ??= new(ground.Content.Tournaments, ground.Settings, Residents, ground.Addresses);
+    public TournamentBattles TournamentBattles => field ??= new(Cups);
+
+    private void AddTournaments()
+    {
+        Entries.Define(ground.Database);
+        MatchRequests.AdmitToTournament = TournamentBattles.Admit;
+        new TournamentLists(Cups, People).Register(Router);
+        new TournamentRequests(Cups, Till).Register(Router);
+        Shop.Shelves.Add(new CupShelf(Cups, BundleSales));
+    }
+}

@@ -1,0 +1,90 @@
+using Roriv.Game.Shop.Offers;
+using Roriv.Game.Tests.Shop;
+using static Roriv.Game.Tests.Offers.OfferPlay;
+
+namespace Roriv.Game.Tests.Offers;
+
+/// <summary>Purchases that meet a short balance, a refusal, the end of their offer or a player who leaves.</summary>
+public sealed class HinderedPurchaseTests
+{
+    private const string Wallet = "SureToBuyFromCashPopUp";
+
+    [Fact]
+    public void An_offer_in_credits_can_be_bought_after_too_few_credits_and_after_a_refusal()
+    {
+        using var game = Start(player => (player.Cash, player.Road.Highest) = (49, 500)).Dismiss();
+        OffersManager.Instance.SetOfferData(OfferType.Arena, 1);
+        game.ReturnFromBattle(_ => { }).WaitForPage("XpOfferPopUp").Wait(1);
+        game.Click("XpOfferPopUp/Price").WaitForText("credit");
+
+        ShopPlay.Me.SetBalances(cash: 50);
+        game.Wait(1).Click("XpOfferPopUp/Price").Confirm(Wallet).Wait(4).Server.Edit(game.PlayerId, player => player.Cash = 50);
+        game.Click("XpOfferPopUp/Price").Confirm(Wallet).Unpack(cards: 3);
+        Assert.Equal(("UIManager", 0), (game.TopPage, game.Account.Cash));
+    }
+
+    [Fact]
+    public void A_pass_paid_from_the_wallet_leaves_no_token_on_the_next_purchase_in_gems()
+    {
+        using var game = Playtest.InLobby(player => (player.Gems, player.Cash) = (400, 100));
+        Data.Instance.SBattlePass.BattlePass.BattlePassConfig.Normal = new(CurrencyType.SKU, "bundle_50");
+
+        // The practice server prices its passes in gems, and so refuses the first.
+        game.OpenShop("BattlePass").Wait(1).Click("Premium/Price").Confirm(Wallet).Wait(4);
+        game.Click("PremiumPlus/Price").Confirm("ConfirmPurchaseBattlePassPopUp").WaitForPage("BattlePass");
+
+        Assert.Equal([(100, true), (0, false)], game.Wires.Sent("PurchaseBattlePass")
+            .Select(sent => (sent.Payload.GetProperty("MarketPlace").GetInt32(), sent.Payload.TryGetProperty("Token", out _))));
+        Assert.Equal((151, 100), (game.Account.Gems, game.Account.Cash));
+    }
+
+    [Fact]
+    public void Too_few_gems_for_a_skin_pack_lead_to_the_gem_tab_with_the_lobby_one_step_back()
+    {
+        using var game = Start(player => player.AddHero(3)).Dismiss().OpenOffers();
+        game.Server.Edit(game.PlayerId, player => player.Gems = ShopPlay.Me.gem = 12);
+        game.Click($"Bundle {Weekly("skin").Id}").WaitForPage("BuySkinPopUp").Wait(0.5f);
+        game.Click("BuySkinPopUp/Price").Confirm("OpenShopPopUp").WaitForPage("Shop").Wait(2);
+
+        Assert.True(game.IsVisible("Pack gems-30"));
+        game.Dismiss();
+    }
+
+    [Fact]
+    public void Too_few_gems_for_a_pack_lead_to_the_gem_tab_and_back_to_the_pack()
+    {
+        using var game = Start().Dismiss();
+        for (var battle = 0; battle < 15; battle++)
+            OffersManager.Instance.SetOfferData(OfferType.PlayCount, null);
+        game.ReturnFromBattle(_ => { }).WaitForPage(PackOffer).Wait(2);
+        game.Click("Offer play15_1/Price").Confirm("OpenShopPopUp").WaitForPage("Shop").Wait(2);
+
+        Assert.True(game.CanClick("Pack gems-30"));
+        game.Press(Key.Escape).WaitForPage(PackOffer).Wait(1).Dismiss();
+    }
+
+    [Fact]
+    public void An_offer_that_runs_out_while_its_payment_is_on_the_way_is_still_unpacked()
+    {
+        using var game = Start();
+        game.Click($"{HeroOffer}/Price").WaitForPage(Sure).Skip(TimeSpan.FromHours(24)).Wait(3);
+        game.Wires.Delay = 1;
+        game.Confirm(Sure).WaitForPage("BundleReward");
+        game.Wires.Delay = 0;
+
+        Assert.Equal(("UIManager", 40), (game.Unpack(cards: 3).TopPage, game.Account.Heroes[1].Cards));
+    }
+
+    [Fact]
+    public void A_bundle_whose_buyer_has_closed_the_offer_is_announced_by_the_inbox()
+    {
+        using var game = Start();
+        var inbox = Utility.Instance.GetUIManager()!.inboxButtonUI;
+        var before = inbox.inboxSystemNotificationCount;
+        game.Click($"{HeroOffer}/Price").WaitForPage(Sure).Wires.Delay = 1;
+        game.Confirm(Sure).Wait(0.1f).Dismiss().Wait(5).Wires.Delay = 0;
+
+        Assert.Equal(before + 1, inbox.inboxSystemNotificationCount);
+        game.OpenInbox().WaitForText("Power up Barez");
+    }
+}
