@@ -6,12 +6,12 @@ public static class PortraitCard
     public const float PortraitHeight = 236;
 
     /// <param name="face">Lies over the whole card, for its <see cref="Facts"/> and marks.</param>
-    public static Node Of(Tone tone, IElement picture, Node face)
+    public static Node Of(Tone tone, Color edge, IElement picture, Node face)
     {
         var portrait = Group(Kit.Rays(Color.White.WithAlpha(0.4f), 460), picture)
             .With(new Box(new Gradient(tone.Dark, tone.Base), radius: 18))
             .Tall(PortraitHeight).FillWidth(9).Pin(Anchor.Top, 0, 9).Clipped(18);
-        return Group(new Box(Palette.Indigo, radius: 24) { Edge = tone, EdgeWidth = 5 }.Fill(3), portrait, face.Fill())
+        return Group(new Box(Palette.Indigo, radius: 24) { Edge = edge, EdgeWidth = 5 }.Fill(3), portrait, face.Fill())
             .With(new Box(Palette.Night, radius: 27));
     }
 

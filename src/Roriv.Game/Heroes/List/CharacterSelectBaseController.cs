@@ -24,9 +24,11 @@ public abstract class CharacterSelectBaseController(Hero heroData, float height)
     /// <summary>What is pinned on the card.</summary>
     protected abstract IEnumerable<IElement?> Marks();
 
-    protected override Node Build() =>
-        Kit.Pressable(PortraitCard.Of(heroData.Tone, PortraitCard.Bust(heroIcon), face).Sized(Width, height), OnClick)
-            .Named($"Hero {heroData.id}");
+    protected override Node Build()
+    {
+        var card = PortraitCard.Of(heroData.Tone, edge: heroData.Tone, PortraitCard.Bust(heroIcon), face);
+        return Kit.Pressable(card.Sized(Width, height), OnClick).Named($"Hero {heroData.id}");
+    }
 
     protected override void OnEnabled() => SetData();
 
