@@ -63,7 +63,7 @@ internal sealed class WidgetMotionStops : IStops
         Tween.Value(0, 1, 2, share => flow.offsetY = share).Eased(Ease.Linear).Looped();
 
         game.ShowSheet(
-            Sample<SpineAnimationPlayer>(player),
+            Sample<SpineAnimationPlayer>(player.At(0, -40)),
             Sample<SkeletonUIMaterialReplacement>(
                 filled.With(new SkeletonUIMaterialReplacement(filled, new() { Fill = Palette.Saffron }) { phase = 0.6f })),
             Sample<SkeletonMaterialReplacement>(
@@ -76,7 +76,7 @@ internal sealed class WidgetMotionStops : IStops
         crowned.Figure = Cast.Playable[4].Figure();
         return game.Frames(2).WaitUntil(() => follower.Bone != firstHead && greeter.Current()?.Name == "menu_select", seconds: 0.1f);
 
-        static Rig Hero(int index) => new Rig(Cast.Playable[index].Figure()).Sized(360);
+        static Rig Hero(int index) => new Rig(Cast.Playable[index].Figure()).Sized(320);
     }
 
     /// <summary>The picture is of the fade: the exit question is long gone, and only its still lies over the hero.</summary>

@@ -22,7 +22,6 @@ public sealed class CapsuleController(string side, Color color) : Component
 
     public bool capsuleState { get; private set; }
     public PlayerManager playerManager { get; private set; } = null!;
-    public bool activity => Node.ActiveSelf;
 
     public void Init(PlayerManager playerManager)
     {
