@@ -36,7 +36,7 @@ internal sealed class WidgetLayoutStops : IStops
         static Node Logo(Locale locale) => Kit.Title(Strings.Get("SignUp", "Roriv", locale), 110).Node;
     }
 
-    /// <summary>On a wide screen, where the aspect fitters have something to do. The wells show the sizes they began with.</summary>
+    /// <summary>On a wide screen, where the aspect fitters have something to do. The wells show the first sizes.</summary>
     private static Playtest Sizes(Setup setup)
     {
         var (title, text, speech) = (Kit.Title(Ui("ExitTitle")), Words(), Words().Tall(20));
@@ -79,7 +79,8 @@ internal sealed class WidgetLayoutStops : IStops
             Sample<LoadScriptableObject>(Row(gap: 12, bands.Select(band => new Box(band.rankColor, radius: 18).Sized(90)))));
 
         helper.ScrollToTarget(searched.Content.Children[4]);
-        var pool = PoolManager.Instance.CreatePoolSystem<RankColor>("Rank", () => new RankColor(110), recycled.Content, count: 3)!;
+        var pool = PoolManager.Instance.CreatePoolSystem<RankColor>(
+            "Rank", () => new RankColor(110), recycled.Content, count: 3)!;
         // The first three go back, so the three that stay are the same ones again.
         for (var rank = 1; rank <= 6; rank++)
         {
@@ -90,7 +91,8 @@ internal sealed class WidgetLayoutStops : IStops
         }
 
         return game.Drag("Few", new(0, 60)).Drag("Grip", new(0, 60)).WaitUntil(() =>
-            few.Offset == 0 && many is { Enabled: true, Offset: 0 } && dragged.Offset > 0 && recycled.Content.Children.Count == 3);
+            few.Offset == 0 && many is { Enabled: true, Offset: 0 } && dragged.Offset > 0
+            && recycled.Content.Children.Count == 3);
 
         static ScrollView List(int rows) => Kit.Scroll(Column(gap: 10, Enumerable.Range(1, rows).Select(number =>
             Kit.Card().Sized(500, 86).Holding(Kit.Title($"{number}"))))).Fill();

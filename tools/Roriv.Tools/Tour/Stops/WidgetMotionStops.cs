@@ -74,7 +74,8 @@ internal sealed class WidgetMotionStops : IStops
 
         var firstHead = follower.Bone;
         crowned.Figure = Cast.Playable[4].Figure();
-        return game.Frames(2).WaitUntil(() => follower.Bone != firstHead && greeter.Current()?.Name == "menu_select", seconds: 0.1f);
+        return game.Frames(2)
+            .WaitUntil(() => follower.Bone != firstHead && greeter.Current()?.Name == "menu_select", seconds: 0.1f);
 
         static Rig Hero(int index) => new Rig(Cast.Playable[index].Figure()).Sized(320);
     }
