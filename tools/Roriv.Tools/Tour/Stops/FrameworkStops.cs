@@ -1,6 +1,6 @@
 using Roriv.Engine.Drawing.Lines;
-using Roriv.Game.Framework.Animators;
 using Roriv.Game.Framework.Effects;
+using Roriv.Game.Lobby.Buttons;
 using static Roriv.Tools.Tour.Stops.WidgetSheet;
 
 namespace Roriv.Tools.Tour.Stops;
