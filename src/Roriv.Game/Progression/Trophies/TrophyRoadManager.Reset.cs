@@ -30,7 +30,7 @@ public sealed partial class TrophyRoadManager
             return;
 
         uncollected = new(player, heroes, rewardToken);
-        After(Wait.Until(() => RoadParts.MayInterrupt), () =>
+        After(Wait.Until(() => PageManager.IsFree), () =>
         {
             // Opening the page that is already shown hands it no data.
             if (isActivated)
