@@ -25,6 +25,13 @@ public sealed partial class UIManager
 
     public void TeamUp() => teamUpButtonUI.TeamUp();
 
+    /// <summary>The stack is emptied, or the back key would lead from the lobby into the pages that were left.</summary>
+    public void ComeForward()
+    {
+        if (!isActivated && !IsSearching)
+            PageManager.Instance.ShowPageByName(pageName, flushStack: true);
+    }
+
     private static bool Refuses(bool isLocked)
     {
         if (isLocked)
@@ -72,8 +79,12 @@ public sealed partial class UIManager
             return;
 
         EventManager.Instance.SendGlobalEvent(Party.IsLocked ? "Lock_Button_Event" : "UnLock_Button_Event");
-        if (Party.Team.State == TeamState.MatchMake && !IsSearching)
-            LoadMatchMake();
+        if (Party.Team.State != TeamState.MatchMake || IsSearching)
+            return;
+
+        // The party's page stays open to one who is ready, but a cancelled search leads back to the lobby.
+        ComeForward();
+        LoadMatchMake();
     }
 
     private void ToggleReady(TeamPlayer me)

@@ -1,6 +1,7 @@
 using Roriv.Server.Community;
 using Roriv.Server.Friends;
 using Roriv.Server.Matches;
+using Roriv.Server.Requests;
 using Roriv.Server.Storage;
 
 namespace Roriv.Server.Parties;
@@ -12,11 +13,16 @@ internal sealed class PartyCallers(PartyRoster roster, PartyDoors doors, People 
 
     private readonly Dictionary<string, Visit> visits = [];
 
+    /// <summary>Since each player's last login, which outlasts a lost connection.</summary>
+    private readonly HashSet<(string PlayerId, Call Call)> made = [];
+
     private enum Call { None, Invitation, JoinRequest }
 
     public void Notice(Store store, string playerId, DateTimeOffset now) => visits[playerId] = new Visit();
 
     public void Forget(Store store, string playerId, DateTimeOffset now) => visits.Remove(playerId);
+
+    public void BeginAnew(Request login) => made.RemoveWhere(entry => entry.PlayerId == login.Connection.PlayerId);
 
     /// <param name="isFighting">Asked in place of his presence, which would load every player's account each time.</param>
     public void Act(Store store, DateTimeOffset now, Func<string, bool> isFighting)
@@ -29,14 +35,14 @@ internal sealed class PartyCallers(PartyRoster roster, PartyDoors doors, People 
             var call = isFighting(playerId) || maker.IsSearching(playerId, now) ? Call.None : CallFor(roster.Of(playerId));
             if (call != visit.Fits)
                 (visit.Fits, visit.Since) = (call, now);
-            if (call == Call.None || visit.Made.Contains(call)
+            if (call == Call.None || made.Contains((playerId, call))
                 || now - visit.Since < (call == Call.Invitation ? BeforeInviting : BeforeAsking))
                 continue;
 
             visit.Since = now;
             if (FreeBotFriend(store, playerId) is { } bot
                 && (call == Call.Invitation ? doors.Invite(bot, playerId, now) : doors.AskToJoin(bot, playerId, now)) == null)
-                visit.Made.Add(call);
+                made.Add((playerId, call));
         }
     }
 
@@ -56,6 +62,5 @@ internal sealed class PartyCallers(PartyRoster roster, PartyDoors doors, People 
     {
         public Call Fits { get; set; }
         public DateTimeOffset Since { get; set; }
-        public HashSet<Call> Made { get; } = [];
     }
 }

@@ -52,15 +52,15 @@ internal sealed class PartyDoors(PartyRoster roster, People people, Signals sign
 
     public string? AnswerJoinRequest(Store store, string id, string askerId, bool accepts, bool blocks, DateTimeOffset now)
     {
+        // The pop-up outlasts the request, and its tick must count all the same.
+        if (blocks && !accepts && store.AreFriends(id, askerId))
+            Block(id, askerId, now);
+
         var party = roster.JoinedBy(id);
         if (party?.Find(askerId) is not { Joined: false, IsInvite: false } asker)
             return accepts && party?.Find(askerId) == null ? PartyErrors.Expired : null;
-        if (!HasSayOver(party, id, asker))
-            return PartyErrors.NotAllowed;
 
-        if (blocks && !accepts)
-            Block(id, askerId, now);
-        return Decide(store, party, asker, accepts, now);
+        return HasSayOver(party, id, asker) ? Decide(store, party, asker, accepts, now) : PartyErrors.NotAllowed;
     }
 
     public string? Kick(Store store, string id, string targetId, DateTimeOffset now)

@@ -25,6 +25,7 @@ internal sealed partial class Features
         var callers = new PartyCallers(Parties, doors, People, MatchMaker, ground.Settings);
         Pushes.Arrived += callers.Notice;
         Pushes.Left += callers.Forget;
+        Router.Before("Login", callers.BeginAnew);
 
         // Whatever a client knew of a party before its connection ended may be untrue by now.
         Presences.Returned += (store, playerId, _) => Signals.Send(store, playerId, SignalType.TeamUpChange);

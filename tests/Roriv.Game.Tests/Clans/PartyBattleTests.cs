@@ -52,6 +52,21 @@ public sealed class PartyBattleTests : IDisposable
         Assert.Equal([(game.PlayerId, true, true), (sara.Id, true, false)], game.ServerParty!.Members);
     }
 
+    [Fact]
+    public void A_search_that_begins_over_the_partys_page_leaves_only_the_lobby_when_it_is_cancelled()
+    {
+        var sara = game.AddTeammate();
+        game.Click("BattleButton").Wait(1).OpenTeamUp();
+        sara.SetReady();
+        game.WaitUntil(() => MatchMake.Instance.GetState()).Wait(1);
+        Assert.False(game.IsVisible("ModeButton"));
+
+        sara.Ask("CancelFindTeamMatch");
+        game.Wait(4);
+        Assert.Equal(("UIManager", false), (game.TopPage, game.IsVisible("MyTeam")));
+        game.Click("BattleButton").WaitUntil(() => !Party.IsLocked);
+    }
+
     [Theory]
     [InlineData("declines")]
     [InlineData("waits")]

@@ -1,3 +1,4 @@
+using Roriv.Game.Clans.TeamUp.Chat;
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Lobby;
 using Roriv.Server;
@@ -120,6 +121,25 @@ public sealed class TeamUpTests : IDisposable
         var chat = game.TextOf("TeamUpMessagesPopUp");
         Assert.Equal((2, 2), (chat.Split(line).Length, chat.Split("On my way").Length));
         Assert.Contains("joined the team", chat);
+    }
+
+    [Fact]
+    public void Two_quick_lines_both_reach_the_chat_and_what_was_read_is_not_new_again()
+    {
+        var sara = game.AddTeammate();
+        game.Click("TeamChatButton").Click("TypeMessage").WaitForPage("TeamUpMessagesPopUp");
+        game.Wires.Delay = 0.3f;
+        foreach (var line in (string[])["First", "Second"])
+        {
+            TeamUpChatManager.Instance.SendTeamUpMessageData(MessageType.Text, line);
+            game.Wait(0.2f);
+        }
+
+        Assert.Contains("Second", game.Wait(2).TextOf("TeamUpMessagesPopUp"));
+        sara.WriteToParty("Third", lastMessageId: 3);
+        game.Wait(1).Press(Key.Escape).Wait(1).Click("TeamChatButton").Click("TypeMessage").Wait(1);
+        Assert.Contains("Third", game.TextOf("TeamUpMessagesPopUp"));
+        Assert.False(game.IsVisible("UnSeenMessage"));
     }
 
     [Fact]

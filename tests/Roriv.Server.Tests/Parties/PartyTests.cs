@@ -85,6 +85,16 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
+    public void The_tick_blocks_an_asker_also_when_his_request_has_run_out()
+    {
+        Form(sara);
+        mina.AskToJoinParty(arash.Id);
+        server.Wait(21);
+        arash.Ask("AcceptRejectTeamupJoinRequest", new { Accept = false, DenyReceiveFromInviter = true, FriendId = mina.Id });
+        Assert.Equal(PartyErrors.FriendRefuses, Error(mina.AskToJoinParty(arash.Id)));
+    }
+
+    [Fact]
     public void The_lead_passes_to_a_person_and_bots_are_not_left_by_themselves()
     {
         arash.InviteToParty(FreeBot);
@@ -176,8 +186,14 @@ public sealed class PartyTests : IDisposable
         Assert.Contains(SignalType.TeamUpJoinRequest, Heard(arash));
 
         arash.Ask("LeaveTeam");
+        arash.HangUp();
+        arash.Reconnect();
         server.Wait(70);
         Assert.DoesNotContain(SignalType.TeamUpInvite, Heard(arash));
+
+        arash.Ask("Login");
+        server.Wait(62);
+        Assert.Contains(SignalType.TeamUpInvite, Heard(arash));
     }
 
     private static List<SignalType> Heard(TestClient client) => client.TakeSignals().ConvertAll(signal => signal.Type);

@@ -1,7 +1,6 @@
 using Roriv.Game.Clans.TeamUp.Chat;
 using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Stand;
-using MatchMake = Roriv.Game.Battle.Search.MatchMake;
 
 namespace Roriv.Game.Clans.TeamUp;
 
@@ -100,9 +99,7 @@ public sealed partial class TeamUpUIMenu : Component
     {
         var isNews = isComplete && !forceToShowMenu;
         forceToShowMenu = isComplete;
-
-        // The stack is emptied, or the back key would lead from the lobby into the pages that were left.
-        if (isNews && !LobbyPage.isActivated && MatchMake.Existing?.enableMatchMake != true)
-            PageManager.Instance.ShowPageByName(nameof(UIManager), flushStack: true);
+        if (isNews)
+            LobbyPage.ComeForward();
     }
 }

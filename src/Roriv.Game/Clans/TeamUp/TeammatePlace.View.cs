@@ -39,7 +39,7 @@ internal sealed partial class TeammatePlace
         Group().Sized(190, 280).At(outward * 15, 25).With(new Button(ShowBoxPopUp)).Named("Hero"),
         status = Row(gap: 8, readyMark, statusText).Padded(18, 0).Tall(46).With(statusGround).At(0, FeetY - 38).Named("Status"),
         Row(gap: 6, name.FillWidth(), heroPower).Padded(22, 0, 6, 0).Sized(280, 56).With(nameGround).At(0, FeetY - 94),
-        heroDialoge.At(0, 175));
+        heroDialoge.At(outward * -30, 175));
 
     private Node BuildPending() => Column(gap: 8,
             joiningPortrait,

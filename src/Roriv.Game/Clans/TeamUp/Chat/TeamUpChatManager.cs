@@ -90,10 +90,14 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
     private void OnFetched(Dictionary<string, MetaDataModel> members, ChatMessage chat)
     {
         // The answer to an earlier fetch may have ended this one, and then its own still has news.
-        var hasNews = teamId != "" && chat.LastMessageId > Conversation.LastMessageId;
-        if (!fetching.Stop() && !hasNews)
-            return;
+        if (fetching.Stop() || HasNews(chat))
+            TakeHistory(members, chat);
+    }
 
+    private bool HasNews(ChatMessage chat) => teamId != "" && chat.LastMessageId > Conversation.LastMessageId;
+
+    private void TakeHistory(Dictionary<string, MetaDataModel> members, ChatMessage chat)
+    {
         var wasNew = Store.IsNew;
         SaveChatMessages(members, chat);
         if (wasNew)
@@ -104,11 +108,16 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
 
     private void OnSent(Dictionary<string, MetaDataModel> members, ChatMessage chat)
     {
-        if (!sending.Stop())
-            return;
-
-        SaveChatMessages(members, chat);
-        SendTeamUpMessageComplete?.Invoke(members, chat);
+        if (sending.Stop())
+        {
+            SaveChatMessages(members, chat);
+            SendTeamUpMessageComplete?.Invoke(members, chat);
+        }
+        else if (HasNews(chat))
+        {
+            // Of two lines in quick succession, the first one's answer ends both sends, and no signal tells of the second.
+            TakeHistory(members, chat);
+        }
     }
 
     private void OnSignal(SignalModel signal)

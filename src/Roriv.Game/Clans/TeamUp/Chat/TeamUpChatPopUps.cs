@@ -66,7 +66,12 @@ public sealed class TeamUpMessagesPopUp : PopUpPage
     protected override Node BuildView() => Kit.PopUp(Strings.Entry("UI", "LobbyTeamChat"), onClose: Back,
         Group(conversation).Sized(1160, 740).With(Kit.Well(22)).Clipped(22));
 
-    private void InitialMessages() => conversation.Show(TeamUpChatManager.Conversation);
+    private void InitialMessages()
+    {
+        var chat = TeamUpChatManager.Conversation;
+        conversation.Show(chat);
+        chat.Seen = chat.LastMessageId;
+    }
 
     private void OnPushed(NewTeamUpMessage news) => InitialMessages();
 

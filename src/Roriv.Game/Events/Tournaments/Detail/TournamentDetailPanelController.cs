@@ -59,6 +59,14 @@ public sealed partial class TournamentDetailPanelController : Component
         AudioManager.Sfx("SFX_StartGame");
         if (!slot.joined || slot.HasEnded)
             return;
+
+        // An invitation can be accepted over this page, and a party's search is never a tournament's.
+        if (Party.Exists)
+        {
+            Utility.Instance.SetWarningDescription("Tournament", "LockTournamentInTeamUpState");
+            return;
+        }
+
         if (slot.attempt < 1)
         {
             OfferHearts();
