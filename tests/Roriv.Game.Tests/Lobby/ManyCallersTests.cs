@@ -24,12 +24,10 @@ public sealed class ManyCallersTests
     [InlineData(0.6f, 1.5f)]
     public void A_veteran_meets_every_caller(float lag, float lateness)
     {
-        using var game = Playtest.InLobby(player => Seasoned(player, trophies: 95), Busy with { Happenings = Happenings.None });
+        using var game = Playtest.AtLesson(TutorialTask.Rate, BeforeAnArena).WaitForLobby();
         var friend = game.AddFriend(arrange: player => player.UnlockEverything());
         game.Server.Settings.Happenings = Busy.Happenings;
         game.Wires.Delay = lag;
-        Data.Instance.TutorialsData.DoneAllTutorials = false;
-        Data.Instance.TutorialsData.Tutorials.Add(new() { Name = "Rate", Order = -1 });
 
         var seen = MeetAll(game, friend, lateness);
 
@@ -43,7 +41,7 @@ public sealed class ManyCallersTests
     [InlineData(TutorialTask.ShopFreeReward, 0, 1)]
     public void A_newcomer_meets_those_meant_for_him_and_his_lesson_goes_on(TutorialTask lesson, float lag, float lateness)
     {
-        using var game = Playtest.AtLesson(lesson, player => Seasoned(player, trophies: 95), Busy).WaitForLobby();
+        using var game = Playtest.AtLesson(lesson, BeforeAnArena, Busy).WaitForLobby();
         var friend = game.AddFriend(arrange: player => player.UnlockEverything());
         game.Wires.Delay = lag;
 
@@ -54,19 +52,32 @@ public sealed class ManyCallersTests
         new Pupil(game).LearnUntil(() => TutorialManager.Instance.IsTutorialDone($"{lesson}"), minutes: 2);
     }
 
-    private static void Seasoned(Server.Accounts.Player player, int trophies)
+    [Fact]
+    public void A_link_that_comes_during_a_search_is_followed_after_it()
+    {
+        using var game = Playtest.InLobby().Click("BattleButton").Wait(0.5f);
+        DeepLinkManager.Receive("roriv?page=news");
+        Assert.Null(game.Wait(0.5f).TopPage);
+
+        game.WaitForScene("Battle").Wait(1).ReturnFromBattle(_ => { }).WaitForPage(Link);
+    }
+
+    private static void BeforeAnArena(Server.Accounts.Player player)
     {
         player.UnlockEverything();
-        (player.Trophies, player.Record.Wins) = (trophies, 7);
+        player.Trophies = 95;
     }
 
     /// <summary>Returns from a battle into all of them, looks at each for a while, and gives the names of those seen.</summary>
     /// <param name="lateness">The seconds after which the invitation and the link arrive.</param>
     private static HashSet<string> MeetAll(Playtest game, TestClient friend, float lateness)
     {
+        // The prompt goes by the wins that the last lobby knew of.
+        Data.Instance.SPlayerProfile.player.profile.profileData!.ModesStat.Add(new() { modeResult = new() { Win = 7 } });
         game.Server.Edit(game.PlayerId, player =>
         {
             player.Trophies = player.Heroes[1].Trophies = 400;
+            player.Record.Wins = 7;
             player.Road.SeasonEndsAt = Busy.Now.AddDays(-1);
         });
         PreviousSceneTracker.Instance.SetPreviousScene(PreviousSceneState.Battle);

@@ -3,11 +3,14 @@ using Roriv.Server;
 
 namespace Roriv.Tools.Tour.Stops;
 
-/// <summary>The lobby at its fullest, in every theme: a talking party of three, an offer, an event, a holiday and its egg.</summary>
+/// <summary>The fullest lobby in every theme: a talking party of three, an offer, an event, a holiday and its egg.</summary>
 internal sealed class FullLobbyStops : IStops
 {
-    public IEnumerable<Stop> Stops =>
-        ThemeList.All.Select(theme => new Stop($"fullest-{theme.Folder}", setup => Fullest(theme.Id, setup)));
+    /// <summary>These toys go all over the screen.</summary>
+    private static readonly string[] Roaming = ["FlyingBat", "Ball"];
+
+    public IEnumerable<Stop> Stops => ThemeList.All.Select(theme =>
+        new Stop($"fullest-{theme.Folder}", setup => Fullest(theme.Id, setup)) { FurtherFaults = game => game.Overlaps(Roaming) });
 
     private static Playtest Fullest(int theme, Setup setup)
     {

@@ -20,7 +20,7 @@ public static class RuinsTheme
             Backdrop.Foreground(Folder, bottom: 316),
             new TapOnMountain(theme).Standing(480, 340),
             door.Standing(1456, 346),
-            chest.Standing(588, 888));
+            chest.Standing(604, 884));
     }
 
     private static Node Cloud(string look) => Toys.Rig("cloud", new RigAnimation("drift", 7).Look("cloud", look));
