@@ -32,7 +32,7 @@ public sealed class ManyCallersTests
         var seen = MeetAll(game, friend, lateness);
 
         Assert.Empty(((string[])[Reset, Arena, Invitation, Link, Rating, "Offer", "TournamentOfferPopUp"]).Except(seen));
-        game.Click("BattleButton").WaitForScene("Battle");
+        game.Click("BattleButton").Click("Fight").WaitForScene("Battle");
     }
 
     [Theory]

@@ -7,7 +7,7 @@ namespace Roriv.Tools.Tour.Stops;
 internal sealed class FullLobbyStops : IStops
 {
     /// <summary>These toys go all over the screen.</summary>
-    private static readonly string[] Roaming = ["FlyingBat", "Football"];
+    private static readonly string[] Roaming = ["FlyingBat", "Cloud", "Football"];
 
     public IEnumerable<Stop> Stops => ThemeList.All.Select(theme =>
         new Stop($"fullest-{theme.Folder}", setup => Fullest(theme.Id, setup)) { FurtherFaults = game => game.Overlaps(Roaming) });
