@@ -10,7 +10,6 @@ public delegate void LoginAnswer(Player player, Models.MatchMake match, List<Tut
 // Opening a session: version, configuration, sign-up, login and linking the account.
 public sealed partial class SocketIOController
 {
-
     public Action<ServerVersionConfig>? GetVersionComplete;
     public Action<Configs>? GetConfigComplete;
     public SignupAnswer? signupComplete;
