@@ -20,5 +20,5 @@ public sealed partial class Playtest
 
     /// <summary>From the own profile to the rename tab's second entry.</summary>
     public Playtest EnterNewName(string name) =>
-        Click("Rename").Click("ChangeName/Confirm").Wait(0.5f).Fill("NewName", name).Click("Confirm").Wait(0.5f);
+        Click("Rename").Click("ChangeName/Confirm").Wait(0.5f).Type(name).Click("Confirm").Wait(0.5f);
 }

@@ -57,12 +57,14 @@ internal static class Program
     {
         var seed = new Option<ushort>("--seed") { Description = "The same seed gives the same run.", Required = true };
         var minutes = new Option<double>("--minutes") { Description = "Of game time.", DefaultValueFactory = _ => 30 };
+        var days = new Option<double>("--days") { Description = "Also jumps through at least so many days of the calendar." };
         var verbose = new Option<bool>("--verbose") { Description = "Prints every step, and the game's log." };
         var command = new Command("soak", "Lets a random player loose over bad wires, and fails on what goes wrong.")
         {
-            seed, minutes, verbose,
+            seed, minutes, days, verbose,
         };
-        command.SetAction(given => SoakRun.Run(given.GetValue(seed), given.GetValue(minutes), given.GetValue(verbose)));
+        command.SetAction(given =>
+            SoakRun.Run(given.GetValue(seed), given.GetValue(minutes), given.GetValue(days), given.GetValue(verbose)));
         return command;
     }
 

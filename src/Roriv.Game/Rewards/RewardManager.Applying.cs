@@ -51,7 +51,7 @@ public sealed partial class RewardManager
         CurrenciesManager.Existing?.UpdateCurrencyData();
     }
 
-    private static void AddHero(int heroId)
+    internal static void AddHero(int heroId)
     {
         if (OwnedHeroes.Find(heroId) is not null)
             return;

@@ -55,6 +55,21 @@ public sealed class BattlePassTests
         Assert.Equal(RewardPlay.Possessions(), believed);
     }
 
+    [Fact]
+    public void A_last_tier_chest_whose_answer_is_lost_with_the_connection_is_claimed_once_and_its_contents_are_known()
+    {
+        using var game = OnPass(player => (player.Pass.Tier, player.Pass.LastTierRewards) = (30, 2));
+        game.Wires.Lose("ClaimBattlePassRewardComplete", times: 1);
+
+        game.Click("LastTier").Wait(3).Wires.HangUp();
+        game.Wait(8);
+
+        var believed = RewardPlay.Possessions();
+        Assert.Equal(1, game.Account.Pass.LastTierRewards);
+        game.Restart().WaitForLobby();
+        Assert.Equal(RewardPlay.Possessions(), believed);
+    }
+
     [Theory]
     [InlineData(20, "ConfirmSkipBattlePassPopUp", 0, 1)]
     [InlineData(19, "RequireGemPopUp", 19, 0)]

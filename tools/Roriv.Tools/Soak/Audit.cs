@@ -8,6 +8,8 @@ internal static partial class Audit
     public static void Check(Playtest game)
     {
         var (believed, stored) = (OnClient().ToList(), OnServer(game.Account).ToList());
+        believed.AddRange(TrophiesOnClient());
+        stored.AddRange(TrophiesOnServer(game.Account));
         believed.AddRange(FriendsOnClient());
         stored.AddRange(FriendsOnServer(game));
         believed.AddRange(EventOnClient());

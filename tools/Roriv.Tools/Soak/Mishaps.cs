@@ -42,6 +42,13 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
         }
     }
 
+    /// <summary>As when the computer sleeps with the window open.</summary>
+    public void Skip(TimeSpan span)
+    {
+        journal.Note($"skip {span}");
+        game.Skip(span);
+    }
+
     private void Strike() => random.Do(
         (4, Break), (2, HangUp), (1, RestartServer), (3, Minimise), (3, SkipTime), (2, Restart), (1, Resize), (1, LoseFocus));
 
@@ -80,13 +87,7 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
         game.Minimise(span);
     }
 
-    /// <summary>As when the computer sleeps with the window open.</summary>
-    private void SkipTime()
-    {
-        var span = TimeSpan.FromMinutes(random.OneOf(1, 4, 16, 130, 25 * 60, 30 * 24 * 60));
-        journal.Note($"skip {span}");
-        game.Skip(span);
-    }
+    private void SkipTime() => Skip(TimeSpan.FromMinutes(random.OneOf(1, 4, 16, 130, 25 * 60, 30 * 24 * 60)));
 
     private void Restart()
     {

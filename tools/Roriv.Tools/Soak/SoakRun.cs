@@ -28,15 +28,17 @@ internal sealed class SoakRun
         mishaps = new Mishaps(game, random, journal, tally);
     }
 
+    /// <param name="days">The calendar moves on by at least so many, in jumps spread over the run.</param>
     /// <param name="isVerbose">Prints each step and each line of the game's log as it comes.</param>
-    public static int Run(int seed, double minutes, bool isVerbose)
+    public static int Run(int seed, double minutes, double days, bool isVerbose)
     {
         using var game = Begin(seed);
         var run = new SoakRun(game, new Random(seed), new Journal(game, isVerbose));
         try
         {
-            while (game.Played.TotalMinutes < minutes)
-                run.PlayRound();
+            while (game.Played.TotalMinutes < minutes || run.tally.Passed.TotalDays < days)
+                run.PlayRound(TimeSpan.FromDays(days * Math.Min(1, game.Played.TotalMinutes / minutes)));
+            Console.WriteLine($"What the server granted:\n{run.tally.Deeds}");
             Console.WriteLine($"seed {seed} passed: {run.tally}; steps {run.journal.Fingerprint}");
             return 0;
         }
@@ -84,8 +86,10 @@ internal sealed class SoakRun
             player.Chests.Add(type);
     }
 
-    private void PlayRound()
+    private void PlayRound(TimeSpan toHavePassed)
     {
+        if (toHavePassed > tally.Passed)
+            mishaps.Skip(toHavePassed - tally.Passed);
         mishaps.SpoilWires();
         var end = game.Played + TimeSpan.FromSeconds(random.Next(5, 60));
         for (var isFirst = true; game.Played < end; isFirst = false)
@@ -108,6 +112,7 @@ internal sealed class SoakRun
         Audit.Check(game);
         Audit.CheckCups(game);
         tally.Audits++;
+        tally.Deeds.Count(game.Wires.Answers);
         game.ForgetHistory();
     }
 }

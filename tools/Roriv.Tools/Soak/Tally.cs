@@ -8,6 +8,8 @@ internal sealed class Tally(Playtest game)
     private readonly HashSet<string> pages = [];
     private readonly SortedSet<string> languages = [];
     private readonly SortedDictionary<GameMode, int> battles = [];
+    private readonly HashSet<int> seasons = [];
+    private readonly DateTimeOffset start = Clock.UtcNow;
     private int results;
     private int chests;
     private int upgrades;
@@ -15,6 +17,8 @@ internal sealed class Tally(Playtest game)
     private string? lastPage;
     private string? lastBattle;
 
+    public Deeds Deeds { get; } = new();
+    public TimeSpan Passed => Clock.UtcNow - start;
     public int Restarts { get; set; }
     public int Breaks { get; set; }
     public int Audits { get; set; }
@@ -29,6 +33,8 @@ internal sealed class Tally(Playtest game)
             battles[match.mode] = battles.GetValueOrDefault(match.mode) + 1;
         }
 
+        if (Data.Instance.STrophyRoad.receiveData)
+            seasons.Add(Data.Instance.STrophyRoad.TrophyRoadData.CurrentSeasonId);
         languages.Add(Strings.Locale.Language);
         if (game.TopPage == lastPage)
             return false;
@@ -43,7 +49,7 @@ internal sealed class Tally(Playtest game)
         $"{game.Played.TotalMinutes:0.0} minutes, {battles.Values.Sum()} battles "
         + $"({string.Join(", ", battles.Select(mode => $"{mode.Key} {mode.Value}"))}), {results} results, {pages.Count} pages, "
         + $"{chests} chests, {upgrades} upgrades, {Restarts} restarts, {Breaks} breaks, {Audits} audits, "
-        + $"in {string.Join('/', languages)}";
+        + $"over {Passed.Days} days and {seasons.Count} seasons, in {string.Join('/', languages)}";
 
     private void CountProgress(Server.Accounts.Player account)
     {

@@ -1,3 +1,4 @@
+using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Rewards;
 using Roriv.Game.Tutorials;
 
@@ -22,7 +23,12 @@ public static class TierClaim
         {
             HoldBack = isLastTier ? LastTierPause : 0,
             SurvivesReconnection = !isLastTier,
-            Failed = () => BattlePassManager.Existing?.GetBattlePassData(),
+            Failed = () =>
+            {
+                BattlePassManager.Existing?.GetBattlePassData();
+                if (isLastTier)
+                    FetchPossessions(asker);
+            },
         };
         return change.On(
             socket => ref socket.ClaimBattlePassRewardComplete,
@@ -51,6 +57,26 @@ public static class TierClaim
 
     public static BattlePassRewards ProgressOf(BattlePassClaimModel claim) =>
         claim.isPrevious ? Data.Instance.SBattlePass.BattlePass.Previous : Data.Instance.SBattlePass.BattlePass.Current;
+
+    /// <summary>The chest may have been paid all the same, and only the login's answer tells heroes and cards.</summary>
+    private static void FetchPossessions(Component asker)
+    {
+        var fetch = new AccountChange(asker, "Login", () => SocketIOController.Instance.Login());
+        fetch.On(socket => ref socket.loginComplete, (stored, _, _, _) => fetch.Take(store: () =>
+        {
+            RewardManager.Existing?.ApplyPending();
+            var player = Data.Instance.SPlayerProfile.player;
+            foreach (var hero in stored.heroes)
+            {
+                RewardManager.AddHero(hero.heroid);
+                var own = OwnedHeroes.Find(hero.heroid)!;
+                (own.cards, own.Items) = (hero.cards, hero.Items);
+            }
+
+            player.SetBalances(stored.gold, stored.gem, stored.rewardToken, stored.GetCash());
+            EventManager.Instance.SendGlobalEvent("UpdateCurrencyData");
+        })).Start();
+    }
 
     private static void Store(BattlePassClaimModel claim)
     {
