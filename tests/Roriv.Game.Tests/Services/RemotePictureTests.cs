@@ -56,7 +56,7 @@ public sealed class RemotePictureTests : IDisposable
         Assert.False(Directory.Exists(game.Device.DataFolder));
     }
 
-    /// <summary>The renderer reads ids and links more freely than they are written, so a harmless twin could be measured.</summary>
+    /// <summary>The renderer reads ids and links freely, so a harmless twin might be measured in their place.</summary>
     [Theory]
     [InlineData("id='n{0}'", "href='#n{0} '", "id='n{0} '")]
     [InlineData("xml:id='n{0}'", "href='#n{0}'", "id='n{0}'")]
