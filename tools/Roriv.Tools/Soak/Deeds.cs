@@ -22,7 +22,7 @@ internal sealed class Deeds
         ("decks", "BuyEmojiAndSpray ChangeEmojiAndSprayDeck"),
         ("profile", "ClaimAchievement SetProfileMedal SetAvatar SetBanner SetProfileHero GetOtherPlayerProfile ReportPlayer"),
         ("friends", "SendFriendRequest AcceptFriendRequest DeleteFriend SendFriendMessage"),
-        ("boards", "GetLeaderBoard GetWeeklyLeaderBoard GetClanLeaderboard"),
+        ("boards", "GetLeaderBoard GetClanLeaderboard"),
         ("referrals", "SendReferralFriendInviteCode"),
         ("clans", "CreateClan JoinClan EditClan SendClanMessage ChangeClanMemberRole KickClanMember LeaveClan"),
         ("parties", "SendTeamupInviteToPlayer AcceptRejectTeamupInvite SendTeamUpMessage FindTeamMatch LeaveTeam"),

@@ -9,7 +9,7 @@ internal sealed partial class Outings
     private void NameInviter()
     {
         ClickThrough("Drawer", "ReferralFriendsButton", "SetInviter");
-        if (game.CanClick("InviterCode"))
+        if (game.Wait(0.7f).CanClick("InviterCode"))
             game.Fill("InviterCode", random.OneOf("nobody00", game.ResidentCode(1), game.ResidentCode(2))).Press(Key.Enter);
     }
 }

@@ -5,7 +5,18 @@ namespace Roriv.Tools.Soak;
 /// </summary>
 internal sealed partial class Outings(Playtest game, Random random, RandomPlayer player)
 {
-    public void Run() => random.Do(
+    private readonly Queue<Action> deck = new();
+
+    /// <summary>They are dealt from a shuffled deck, so that a long run misses none.</summary>
+    public void Run()
+    {
+        if (deck.Count == 0)
+            random.Shuffled(Kinds.SelectMany(kind => Enumerable.Repeat(kind.Go, kind.Cards))).ForEach(deck.Enqueue);
+        deck.Dequeue()();
+    }
+
+    private (int Cards, Action Go)[] Kinds =>
+    [
         (5, GoToBattle),
         (5, WalkTheRoads),
         (6, GoShopping),
@@ -14,7 +25,7 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         (1, ReadLogs),
         (2, ReadBoards),
         (5, VisitCups),
-        (1, NameInviter),
+        (2, NameInviter),
         (5, DressUp),
         (6, Celebrate),
         (3, MeetFriends),
@@ -25,7 +36,8 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         (2, () => ClickThrough("HeroesButton", "Hero ", random.OneOf("Upgrade", "Upgrade", "Item "), "Confirm")),
         (1, () => ClickThrough("HeroesButton", "Hero ", "Select")),
         (2, () => ClickThrough("Drawer", "SettingButton", "Language", "Option")),
-        (1, () => ClickThrough("Drawer", "SettingButton", random.OneOf("Phone", "Controls"))));
+        (1, () => ClickThrough("Drawer", "SettingButton", random.OneOf("Phone", "Controls"))),
+    ];
 
     private void GoToBattle()
     {
