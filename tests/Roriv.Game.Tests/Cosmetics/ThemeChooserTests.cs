@@ -61,11 +61,13 @@ public sealed class ThemeChooserTests
     public void A_theme_bought_for_the_profile_leaves_the_lobby_as_it_was()
     {
         using var game = Playtest.InLobby(new Setup { StartAs = StartAs.Veteran });
-        var setter = Stage.Add(new ProfileThemeSetter());
-        setter.OpenThemesPopup();
 
-        game.Click("Theme 3/Price").WaitForPage("UIManager");
-        Assert.NotNull(setter.Node.Find("OrchardTheme"));
+        game.OpenProfile().Click("ChangeTheme").Click("Theme 3/Price").WaitForPage("Profile");
+        Assert.NotNull(game.Find<ProfileThemeSetter>().Node.Find("OrchardTheme"));
+
+        game.Click("ChangeTheme").Click("Theme 5/Price").Click("Confirm").WaitForPage("Profile");
+        game.Click("ChangeTheme").Click("Theme 3/Select").WaitForPage("Profile").Wait(1).Press(Key.Escape);
+        game.WaitForPage("UIManager");
 
         game.Restart().WaitForLobby();
         Assert.Equal((3, 0), (Player.SelectedProfileThemeId, ThemeInLobby));

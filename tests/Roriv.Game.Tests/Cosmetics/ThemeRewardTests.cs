@@ -84,7 +84,8 @@ public sealed class ThemeRewardTests
 
     private static Playtest AfterStreak(Playtest game, WinHeroData streak)
     {
-        SaveManager.Save($"strike_win_Lose{Toys.Barez}", streak);
+        streak.heroId = Toys.Barez;
+        streak.Save();
         return game.ReturnFromBattle(_ => { });
     }
 }

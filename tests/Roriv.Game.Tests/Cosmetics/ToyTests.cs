@@ -73,6 +73,72 @@ public sealed class ToyTests
     }
 
     [Fact]
+    public void An_attempt_lost_in_a_leaders_funfair_rests_the_players_own_too()
+    {
+        using var game = InTheme(1);
+        LobbyThemeController.Instance.SetThemeByTeam(
+            new() { Id = "party", Leader = "Mina", TeamPlayers = [new() { Id = "Mina", LobbyThemeId = 1 }, new()] });
+        game.MissWheel(knives: 5);
+
+        LobbyThemeController.Instance.RevertToMyTheme();
+
+        Assert.True(game.Wait(1).IsVisible("CoolDown"));
+    }
+
+    [Theory]
+    [InlineData(1, "Wheel Lamp")]
+    [InlineData(2, "Football FloorLight")]
+    [InlineData(3, "Scarecrow Sleeper Crow FlyingBat")]
+    [InlineData(4, "Stone OldChest Door Cloud")]
+    [InlineData(6, "Spaceman Sheep")]
+    [InlineData(7, "Dragon")]
+    public void Every_toy_can_be_reached_beside_a_full_party_in_any_window(int theme, string toys)
+    {
+        foreach (var width in new[] { 960, 1280, 1680 })
+        {
+            var setup = new Setup { StartAs = Server.StartAs.Veteran, ScreenSize = new(width, 720) };
+            using var game = Playtest.InLobby(player => player.UseTheme(theme), setup).TeamUpWithBots();
+            foreach (var toy in toys.Split(' '))
+                game.WaitUntil(() => game.CanClick(toy), 60);
+        }
+    }
+
+    [Theory]
+    [InlineData(960)]
+    [InlineData(1280)]
+    public void All_four_pieces_can_be_cut_beside_a_full_party(int width)
+    {
+        var setup = new Setup { StartAs = Server.StartAs.Veteran, ScreenSize = new(width, 720) };
+        using var game = Playtest.InLobby(player => player.UseTheme(5), setup).TeamUpWithBots();
+        game.Cut(1).Cut(2).Cut(3).Cut(4).WaitForPage("SlaughterhouseRewardPopup");
+    }
+
+    [Theory]
+    [InlineData(1, "Lamp", "SFX_Toy_Bell")]
+    [InlineData(2, "FloorLight", "SFX_Toy_Bell")]
+    [InlineData(4, "Cloud", "SFX_Toy_Rain")]
+    public void What_wins_nothing_answers_a_tap_too(int theme, string toy, string sound)
+    {
+        using var game = InTheme(theme);
+        Assert.Contains(sound, game.Tap(toy, 1).Sounds);
+    }
+
+    [Fact]
+    public void A_blade_held_still_cuts_once_and_the_stalls_other_toys_answer_it()
+    {
+        using var game = InTheme(5);
+        var (meat, cuts) = (game.Find<HangedMeat>("Meat 1"), 0);
+        meat.OnHit += _ => cuts++;
+        game.MoveMouse(game.PointOf("Meat 1") - new Vector2(0, 120 * Canvas.ScaleFactor)).Hold(Key.MouseLeft).Wait(2);
+        game.Release(Key.MouseLeft);
+        Assert.Equal(1, cuts);
+
+        Assert.Contains("SFX_Toy_HitRed", game.ClickAt(game.PointOf("Cleaver")).Sounds);
+        game.WaitUntil(() => game.Find<BlurMeatController>().Node.Find("FarMeat") is { X: > -500, Alpha: 1 }, 30);
+        Assert.Contains("SFX_Toy_Bounce", game.ClickAt(game.PointOf("FarMeat")).Sounds);
+    }
+
+    [Fact]
     public void The_ball_bounces_stays_inside_the_window_and_comes_to_rest_within_reach()
     {
         using var game = InTheme(2, new(1680, 720));

@@ -29,10 +29,9 @@ internal static class ResultRecords
 
     private static void SetPlayerHeroWins(int heroId, Outcome outcome)
     {
-        var key = $"strike_win_Lose{heroId}";
-        var streak = SaveManager.Load<WinHeroData>(key) ?? new WinHeroData { heroId = heroId };
+        var streak = WinHeroData.Load(heroId);
         streak.StrikeWinCount = outcome == Outcome.Victory ? streak.StrikeWinCount + 1 : 0;
         streak.StrikeLooseCount = outcome == Outcome.Defeat ? streak.StrikeLooseCount + 1 : 0;
-        SaveManager.Save(key, streak);
+        streak.Save();
     }
 }

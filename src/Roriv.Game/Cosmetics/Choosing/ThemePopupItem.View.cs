@@ -28,7 +28,7 @@ public sealed partial class ThemePopupItem
         var name = Id == 0 ? Strings.Entry("Themes", "Roriv") : (Phrase)themeModel.Name.Text;
         return Group(
                 Kit.Title(name, 32).Sized(Width - 32, 48).Pin(Anchor.Top, 0, 8),
-                Group(Kit.Glow(Palette.Lilac.WithAlpha(0.45f), 270), icon, lockObject.At(74, 50)).At(0, 20),
+                Group(Kit.Glow(Palette.Lilac.WithAlpha(0.45f), 270), icon, lockObject.At(74, 50).Mirrored()).At(0, 20),
                 marks.Pin(Anchor.TopLeft, 12, 62).Mirrored(),
                 selectedObject,
                 selectButton.Wide(ButtonWidth).Pin(Anchor.Bottom, 0, 18).Named("Select"),

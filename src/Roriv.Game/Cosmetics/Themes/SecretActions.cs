@@ -66,14 +66,12 @@ public abstract class StrikeAction(int heroId) : SecretAction
 
     protected abstract bool IsLongEnough { get; }
 
-    private string Key => $"strike_win_Lose{heroId}";
-
-    protected override void OnFirstFrame() => data = SaveManager.Load<WinHeroData>(Key) ?? new() { heroId = heroId };
+    protected override void OnFirstFrame() => data = WinHeroData.Load(heroId);
 
     protected sealed override void ClearProgress()
     {
         EndStrike();
-        SaveManager.Save(Key, data);
+        data.Save();
     }
 
     protected abstract void EndStrike();

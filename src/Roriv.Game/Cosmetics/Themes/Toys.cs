@@ -37,6 +37,13 @@ public static class Toys
         rig.QueueEmpty(track: 1);
     }
 
+    /// <summary>The answer of a toy that has no animation for a touch.</summary>
+    public static void Jiggle(this Node toy)
+    {
+        toy.CompleteTweens();
+        toy.PunchScale(0.22f, 0.45f);
+    }
+
     /// <summary>A place that glints, and answers as the pointer goes down: many toys have moved on before it comes up.</summary>
     public static PointerArea Touch(float width, float height, Action onTap)
     {
@@ -44,6 +51,10 @@ public static class Toys
         area.Pressed += _ => onTap();
         return area.Sized(width, height).Holding(Glint(new(width, height)));
     }
+
+    /// <summary>A toy that drifts out to that x takes no tap beyond the picture, where it may be off the screen.</summary>
+    public static void KeepInReach(this Node touch, float x) =>
+        touch.SetActive(2 * Math.Abs(x) + touch.Size.X < Canvas.ReferenceSize.X);
 
     /// <summary>Invites a touch.</summary>
     public static ParticleEffect Glint(Vector2 size) => new("battle/fx/twinkle")

@@ -28,6 +28,7 @@ internal static class ToySounds
         { "SFX_Toy_Ratchet", () => Wave.Series(3, 0.035, i => Metal(1300 + i * 90, 0.05)) },
         { "SFX_Toy_Unlock", () => Metal(420, 0.2) + Thud(110, 0.15) + Phrase(Bell, 0.08, "D5 A5 D6:3").At(0.15).Room() },
         { "SFX_Toy_Slice_2", () => Whoosh(4200, 1400, 0.16, 0.2) + Bubbles(3, 0.1).At(0.05) * 0.6 },
+        { "SFX_Toy_Rain", () => Whoosh(2400, 900, 0.35) * 0.4 + Bubbles(6, 0.45).At(0.05) },
         { "SFX_Toy_Sheep", () => Lamb.Say([new("eae", 0.65, 2, -1)]).Tremolo(13, 0.6) },
         { "SFX_Toy_Radio", () => Wave.Series(4, 0.07, i => Pop(900 + i % 2 * 500, 1000 + i * 300, 0.07)).Room() },
         { "SFX_Toy_Growl", () => Dragon.Say([new("ou", 0.9, 0, -3)]).Room() },

@@ -24,6 +24,7 @@ public sealed class GameCoolDown(LobbyTheme theme, WheelController wheelControll
 
     /// <summary>In Unix seconds; 0 while the game can be played.</summary>
     private double cooldownEndTime;
+    private bool initialized;
 
     private static PreferenceStore Store => Machine.Preferences;
 
@@ -56,15 +57,18 @@ public sealed class GameCoolDown(LobbyTheme theme, WheelController wheelControll
         Store.DeleteKey(CooldownKeyPrev);
         Store.Save();
         Load();
+        initialized = true;
 
         // The lobby is built before the owned themes, with their claim times, have arrived.
         this.Listen(SocketIOController.Instance, socket => ref socket.GetPlayerLobbyThemesComplete, _ => Load());
     }
 
-    /// <summary>The label stops counting while it is hidden.</summary>
+    /// <summary>The label stops counting while it is hidden, and he may have played this wheel in a leader's lobby.</summary>
     protected override void OnEnabled()
     {
-        if (cooldownEndTime != 0)
+        if (initialized && (Store.HasKey(CooldownKey) || !theme.IsRewardAvailable()))
+            Load();
+        else if (cooldownEndTime != 0)
             RestUntil(cooldownEndTime);
     }
 
@@ -107,7 +111,9 @@ public sealed class GameCoolDown(LobbyTheme theme, WheelController wheelControll
         Logger.Log($"Cooldown Remaining: {remaining} seconds");
         (cooldownEndTime, wheelController.Enabled) = (endTime, false);
         cooldownPanel.SetActive(true);
-        timer.Show((int)Math.Ceiling(Math.Min(remaining, LongestShown)), TimerType.HMS, () =>
+        var shown = (int)Math.Ceiling(Math.Min(remaining, LongestShown));
+        Logger.Log($"Timer: {shown / 3600:D2}:{shown / 60 % 60:D2}:{shown % 60:D2}");
+        timer.Show(shown, TimerType.HMS, () =>
         {
             Logger.Log("Cooldown Timer Finished.");
             Clear();

@@ -1,6 +1,8 @@
+using Roriv.Engine.Sound;
+
 namespace Roriv.Game.Cosmetics.Themes.Funfair;
 
-/// <summary>A row of lamps that count the hits.</summary>
+/// <summary>A row of lamps that count the hits. A tap only rings them.</summary>
 public sealed class WheelLightController(params Vector2[] places) : Component
 {
     private const float TurnOffInterval = 0.5f;
@@ -40,7 +42,14 @@ public sealed class WheelLightController(params Vector2[] places) : Component
             new RigAnimation("off", 1),
             new RigAnimation("on", 0.9).Look("light", "on").Sway("light", Dial.Grow, 0.07));
         var sparks = Toys.Burst("twinkle", 8, Palette.Saffron.Light);
+        var bell = new AudioSource();
         lights.Add((lamp, sparks));
-        return Group(lamp, sparks).At(place.X, place.Y);
+        return Group(lamp, sparks, Toys.Touch(70, 70, Ring).Named("Lamp")).At(place.X, place.Y).With(bell);
+
+        void Ring()
+        {
+            lamp.Node.Jiggle();
+            bell.Play("SFX_Toy_Bell", 0.6f);
+        }
     }
 }

@@ -33,7 +33,7 @@ public static class LairTheme
 public sealed class HellSecretAction : SecretAction
 {
     protected override bool IsMet =>
-        Input.WentDown(Key.Space) && Input.FocusedField is null && PageManager.Existing?.activePopUp is null;
+        Input.WentDown(Key.Space) && Input.FocusedField is null && PageManager.Existing?.GetActivePage() is Lobby.UIManager;
 
     protected override void ClearProgress() { }
 }

@@ -8,9 +8,6 @@ public sealed class Bat(float size, Between idleTimeRange) : Component
 {
     private const float Speed = 300;
 
-    /// <summary>Further out it is behind the lobby's buttons, or off the screen.</summary>
-    private const float Reach = 860;
-
     private static readonly Vector2[] Points = [new(-1400, 70), new(-1400, 140), new(1400, 90), new(1400, 150)];
     private static readonly string[] DieClips = ["SFX_Toy_BatPop", "SFX_Toy_BatPop_2"];
 
@@ -42,7 +39,7 @@ public sealed class Bat(float size, Between idleTimeRange) : Component
         if (isRecieved)
             return;
         Node.Position = Maths.MoveTowards(Node.Position, endPosition, Speed * Clock.DeltaTime);
-        touch.SetActive(Math.Abs(Node.X) < Reach);
+        touch.KeepInReach(Node.X);
         if (Vector2.Distance(Node.Position, endPosition) < 1)
             OnRecieveToDestination();
     }

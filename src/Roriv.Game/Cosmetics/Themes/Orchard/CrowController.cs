@@ -8,7 +8,6 @@ public sealed class CrowController : Component
 {
     private const float FlightSeconds = 1.6f, StaySeconds = 9;
 
-    /// <summary>Longer than a visit.</summary>
     private static readonly Between SpawmInterval = (16, 28);
 
     private readonly AudioSource _audioSource = new();
@@ -20,11 +19,12 @@ public sealed class CrowController : Component
             .Look("wing", "spread"));
 
     private Animator animator = null!;
+    private Node crow = null!;
 
     protected override Node Build()
     {
         var touch = Toys.Touch(120, 110, Caw).At(0, 50).Named("Crow").Hidden();
-        var crow = Group(rig, touch).Hidden();
+        crow = Group(rig, touch).Hidden();
         var leaving = FlightSeconds + StaySeconds;
         animator = new Animator(new Clip("FlyIn")
             .Active(crow, (0, true), (leaving + FlightSeconds, false))
@@ -39,11 +39,18 @@ public sealed class CrowController : Component
         return Group(crow).With(animator).With(_audioSource);
     }
 
-    protected override void OnEnabled() => After(animator.Current is null ? Chance.Range(2, 4) : SpawmInterval.Draw(), Spawn);
+    protected override void OnEnabled() => After(SpawmInterval.Draw(), Spawn);
 
+    /// <summary>A second round of visits, so that it comes more often until the lobby is first left.</summary>
+    protected override void OnFirstFrame() => After(Chance.Range(2, 4), Spawn);
+
+    /// <summary>A crow that is here already only calls.</summary>
     private void Spawn()
     {
-        animator.Play("FlyIn");
+        if (crow.ActiveSelf)
+            rig.React("caw");
+        else
+            animator.Play("FlyIn");
         _audioSource.Play("SFX_Toy_Crow", 0.6f);
         After(SpawmInterval.Draw(), Spawn);
     }

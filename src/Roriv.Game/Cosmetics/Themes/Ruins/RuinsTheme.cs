@@ -14,28 +14,14 @@ public static class RuinsTheme
         theme.secretActions = [chest, door];
         return theme.Staging(nameof(RuinsTheme),
             Backdrop.Of(Folder, 0x1B5FA8, 0x542C4A),
-            new CloudMoveSimulation(
-                (Cloud("large").Standing(250, 230), 14), (Cloud("small").Standing(900, 140), 9),
-                (Cloud("large").Standing(1700, 200), 18), (Cloud("small").Standing(-250, 300), 11)),
+            new CloudMoveSimulation(isRepeat: true,
+                new Cloud("small", speed: 9).Standing(1870, 150), new Cloud("small", 9).Standing(900, 150),
+                new Cloud("small", 9).Standing(-70, 150)),
+            new CloudMoveSimulation(isRepeat: false,
+                new Cloud("large", speed: 14).Standing(250, 230), new Cloud("large", 18).Standing(1700, 200)),
             Backdrop.Foreground(Folder, bottom: 316),
             new TapOnMountain(theme).Standing(480, 340),
             door.Standing(1456, 346),
-            chest.Standing(588, 888));
-    }
-
-    private static Node Cloud(string look) => Toys.Rig("cloud", new RigAnimation("drift", 7).Look("cloud", look));
-}
-
-/// <summary>Clouds that drift to the right, each at its own speed, and come in again from the left.</summary>
-public sealed class CloudMoveSimulation(params (Node Cloud, float Speed)[] clouds) : Component
-{
-    private const float OutPositionX = 1450, InPositionX = -1450;
-
-    protected override Node Build() => Group(clouds.Select(each => each.Cloud));
-
-    protected override void OnFrame()
-    {
-        foreach (var (cloud, speed) in clouds)
-            cloud.X = cloud.X + speed * Clock.DeltaTime is < OutPositionX and var x ? x : InPositionX;
+            chest.Standing(610, 888));
     }
 }

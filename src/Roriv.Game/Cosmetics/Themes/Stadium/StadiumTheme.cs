@@ -31,19 +31,3 @@ public static class StadiumTheme
             Group(walls, ball).Fill().With(new BodyWorld(Toys.UnitsPerMetre)));
     }
 }
-
-/// <summary>A spot of light that sweeps across the floor now and then.</summary>
-public sealed class FloorLightAnimator(Vector2 startPoint, Vector2 endPoint) : Component
-{
-    private const float MoveDuration = 5, DelayBetweenAnimates = 2.5f;
-
-    protected override Node Build() => new Image(Picture.Load("themes/stadium/floor-light")).Sized(400, 120).Faded(0);
-
-    protected override void OnFirstFrame() => Sweep();
-
-    private void Sweep()
-    {
-        (Node.Position, Node.Alpha) = (startPoint, 0);
-        Node.MoveTo(endPoint, MoveDuration).Delayed(DelayBetweenAnimates).OnStart(() => Node.Alpha = 1).OnComplete(Sweep);
-    }
-}

@@ -11,8 +11,13 @@ public sealed class SwipeController(HangedMeat[] pieces) : Component
     /// <summary>A piece swings away along the stroke, and catching up with it must not count as a second cut.</summary>
     private const float SecondsBetweenCuts = 0.5f;
 
+    /// <summary>Tells where on the screen a stroke begins. A toy with a control of its own would swallow that stroke.</summary>
+    public event Action<Vector2>? OnTouch;
+
     private readonly Trail bladeTrail = new(width: 0.2f, seconds: 0.2f) { Color = Palette.Cream, IsEmitting = false };
     private readonly Dictionary<HangedMeat, float> lastTouched = [];
+    private Vector2 sliceDirection;
+    private float? heldSince;
 
     private Node Tip => bladeTrail.Node;
 
@@ -21,8 +26,17 @@ public sealed class SwipeController(HangedMeat[] pieces) : Component
         var area = new PointerArea();
         area.Pressed += Begin;
         area.Dragged += Continue;
-        area.Released += _ => bladeTrail.IsEmitting = false;
+        area.Released += _ => (bladeTrail.IsEmitting, heldSince) = (false, null);
         return Group(bladeTrail).Fill().With(area);
+    }
+
+    protected override void OnDisabled() => heldSince = null;
+
+    /// <summary>A blade that is held still cuts too, in the direction in which it last moved.</summary>
+    protected override void OnFrame()
+    {
+        if (Clock.Time > heldSince)
+            Cut();
     }
 
     private void Begin(Pointer pointer)
@@ -30,6 +44,8 @@ public sealed class SwipeController(HangedMeat[] pieces) : Component
         Tip.Position = pointer.In(Node);
         bladeTrail.Clear();
         lastTouched.Clear();
+        heldSince = Clock.Time;
+        OnTouch?.Invoke(Tip.ScreenRect().Center);
     }
 
     /// <summary>A mouse can cross a whole piece between two of its reports, so the way is gone in short steps.</summary>
@@ -41,11 +57,12 @@ public sealed class SwipeController(HangedMeat[] pieces) : Component
         {
             var step = (goal - Tip.Position).ClampedTo(MaxPointDistance);
             Tip.Position += step;
-            Cut(step / Toys.UnitsPerMetre * ForceAmount);
+            sliceDirection = step / Toys.UnitsPerMetre;
+            Cut();
         }
     }
 
-    private void Cut(Vector2 push)
+    private void Cut()
     {
         var point = Tip.WorldPosition;
         foreach (var piece in pieces)
@@ -53,7 +70,7 @@ public sealed class SwipeController(HangedMeat[] pieces) : Component
             if (!piece.Shape.Contains(point) || HitTest.At(Tip.ScreenRect().Center) != Node)
                 continue;
             if (!lastTouched.TryGetValue(piece, out var time) || Clock.Time - time > SecondsBetweenCuts)
-                piece.Slice(push, point);
+                piece.Slice(sliceDirection * ForceAmount, point);
             lastTouched[piece] = Clock.Time;
         }
     }

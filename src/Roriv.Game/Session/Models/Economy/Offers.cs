@@ -26,4 +26,10 @@ public sealed class WinHeroData
     public int heroId;
     public int StrikeWinCount;
     public int StrikeLooseCount;
+
+    public static WinHeroData Load(int heroId) => SaveManager.Load<WinHeroData>(KeyOf(heroId)) ?? new() { heroId = heroId };
+
+    public void Save() => SaveManager.Save(KeyOf(heroId), this);
+
+    private static string KeyOf(int heroId) => $"strike_win_Lose{heroId}";
 }
