@@ -46,7 +46,7 @@ internal sealed class Deeds
     private static bool IsGranted(JsonElement body) =>
         body.ValueKind != JsonValueKind.Object || body.EnumerateObject().All(key => key.Name switch
         {
-            "Status" => GoodStatuses.Contains($"{key.Value}"),
+            "Status" => GoodStatuses.Contains($"{key.Value}", StringComparer.OrdinalIgnoreCase),
             "Error" or "error" => $"{key.Value}" == "",
             _ => true,
         });

@@ -4,7 +4,7 @@ internal sealed partial class Outings
 {
     private void ReadBoards() => ClickThrough(
         "LeaderBoardButton", random.OneOf("WeeklyLeaderBoard", "ClanLeaderBoard"), "TrophyLeaderBoard", "Place ",
-        random.OneOf("Profile", "Report"));
+        random.OneOf("Profile", "Report"), "InvalidName", "Confirm");
 
     private void NameInviter()
     {

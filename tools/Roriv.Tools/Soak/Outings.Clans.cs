@@ -5,7 +5,7 @@ internal sealed partial class Outings
     private void VisitClan()
     {
         if (game.Clan is null)
-            random.Do((1, FoundClan), (2, () => ClickThrough("ClanButton", "Search", "Clan ", random.OneOf("Join", "Request"))));
+            random.Do((2, FoundClan), (2, () => ClickThrough("ClanButton", "Search", "Clan ", random.OneOf("Join", "Request"))));
         else
             random.Do((3, ChatInClan), (3, ManageClan), (1, () => ClickThrough("ClanButton", "Details", "Leave", "Confirm")));
     }

@@ -29,7 +29,7 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         (5, DressUp),
         (6, Celebrate),
         (3, MeetFriends),
-        (3, VisitClan),
+        (5, VisitClan),
         (4, ShowOff),
         (3, TeamUp),
         (3, () => ClickThrough("Chest ", "Confirm")),
@@ -51,13 +51,24 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         game.Wait(random.OneOf(0, 2, 6, 6, 6, 6));
     }
 
-    /// <summary>Controls go by the beginnings of their names.</summary>
+    /// <summary>A control that is not there yet is given the time of one answer.</summary>
     private void ClickThrough(params string[] names)
     {
         foreach (var name in names)
         {
             game.Wait(0.7f);
-            player.Click([.. game.Clickable.Where(node => node.Name.StartsWith(name, StringComparison.Ordinal))]);
+            if (Controls(name).Count == 0)
+                game.Wait(2 * (game.Wires.Delay + game.Wires.Jitter));
+            player.Click(Controls(name));
         }
+    }
+
+    /// <summary>Controls go by the beginnings of their names, or else by the name of what holds them.</summary>
+    private List<Node> Controls(string name)
+    {
+        var all = game.Clickable;
+        return all.Where(node => node.Name.StartsWith(name, StringComparison.Ordinal)).ToList() is [_, ..] named
+            ? named
+            : [.. all.Where(node => node.Parent?.Name == name)];
     }
 }
