@@ -24,8 +24,11 @@ public sealed class Renderer
     /// <summary>Whether the last frame lacked a picture that there was no time to make.</summary>
     public static bool HasHoles => Shared.painter.Rasters.HasHoles;
 
+    /// <summary>All the time spent on copying pixels into the shared pages, which a graphics card takes over.</summary>
+    public static TimeSpan PackingTime => Shared.painter.Rasters.Kept.Atlas.PackingTime;
+
     /// <summary>A host with a graphics card says so, and again when it has lost it. The pictures are kept there.</summary>
-    public static void Use(GRRecordingContext? graphics) => Shared.painter.Rasters.Kept.Graphics = graphics;
+    public static void Use(GRRecordingContext? graphics) => Shared.painter.Rasters.Kept.KeepPagesOn(graphics);
 
     /// <summary>From now on, tells of each picture that is turned into pixels, with their width and height.</summary>
     public static void Watch(Action<Picture, int, int> made) =>
@@ -38,7 +41,7 @@ public sealed class Renderer
     public static SKImage Capture()
     {
         var format = new SKImageInfo((int)Screen.Size.X, (int)Screen.Size.Y);
-        if (Shared.painter.Rasters.Kept.Graphics is not { } graphics
+        if (Shared.painter.Rasters.Kept.Atlas.Graphics is not { } graphics
             || SKSurface.Create(graphics, budgeted: false, format) is not { } surface)
             return Capture(SKSurface.Create(format));
         using var texture = Capture(surface);

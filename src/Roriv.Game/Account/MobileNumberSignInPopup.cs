@@ -6,10 +6,11 @@ namespace Roriv.Game.Account;
 public sealed partial class MobileNumberSignInPopup : PopUpPage
 {
     private const int CodeLength = 5;
+    private const float PatienceSeconds = 20;
+    private const string Request = "SetPhoneNumber";
     private const string WrongNumber = "The cell phone number entered is not correct";
     private const string Expired = "The code has been expired";
 
-    private readonly RepeatedRequest request = new();
     private Action? confirmCallback;
 
     /// <summary>As the server wants it; empty outside a running link.</summary>
@@ -21,9 +22,6 @@ public sealed partial class MobileNumberSignInPopup : PopUpPage
     private int shownSeconds = -1;
 
     private static Player Player => Data.Instance.SPlayerProfile.player;
-
-    public override void SetPageEvents() =>
-        this.Listen(SocketIOController.Instance, socket => ref socket.SetPhoneNumberComplete, SetPhoneNumberComplete);
 
     public override void ShowPage(object? data)
     {
@@ -57,6 +55,8 @@ public sealed partial class MobileNumberSignInPopup : PopUpPage
 
     private void SendPhoneNumber()
     {
+        if (AccountChange.IsUnderWay(Request))
+            return;
         var number = Script.WithLatinDigits(inputPhoneNumber.Text);
         if (!isValidPhoneNumber(number))
         {
@@ -80,17 +80,22 @@ public sealed partial class MobileNumberSignInPopup : PopUpPage
     private void Send(string code)
     {
         var number = phoneNumber;
-        request.Start(this, () => SocketIOController.Instance.SetPhoneNumber(number, code));
+        var change = new AccountChange(this, Request, () => SocketIOController.Instance.SetPhoneNumber(number, code))
+        {
+            RepeatEvery = Data.Instance.socketRequestInterval,
+            GiveUpAfter = PatienceSeconds,
+            Failed = () => Toast("ErrorTable", "something wrong, try again"),
+        };
+        change.On(socket => ref socket.SetPhoneNumberComplete, result => change.Take(
+            store: result.Status == AccountStatus.Success ? () => Player.phoneNumber = number : null,
+            show: () => SetPhoneNumberComplete(result))).Start();
     }
 
     private void SetPhoneNumberComplete(RecoveryAccount result)
     {
-        if (!request.Stop() || !isActivated)
-            return;
         switch (result.Status)
         {
             case AccountStatus.Success:
-                Player.phoneNumber = phoneNumber;
                 Toast("Account", "Success Link Account");
                 Back();
                 break;

@@ -38,7 +38,7 @@ public static class InboxClaims
                 asker, Request, () => Socket.ClaimInboxReward(bundle.Id, item.itemIndex, heroId, itemKey))
             {
                 RepeatEvery = RepeatSeconds,
-                Failed = () => Utility.Instance.SetWarningDescription(),
+                Failed = Refused,
             };
             change.On(socket => ref socket.ClaimInboxRewardComplete, (index, bundleId, rewards, gem, gold, rewardToken) =>
             {
@@ -63,6 +63,14 @@ public static class InboxClaims
     /// <summary>Announces that nothing of the bundle is left, which takes it out of the inbox.</summary>
     public static void Finish(BundleInboxModel bundle) =>
         EventManager.Instance.SendGlobalEvent("ClaimAllRewardInBundle", bundle.Id);
+
+    /// <summary>A choice may have no cards and no way back, so a refusal ends it.</summary>
+    private static void Refused()
+    {
+        Utility.Instance.SetWarningDescription();
+        if (IsChoosing)
+            RewardManager.Instance.Abandon();
+    }
 
     private static BundleRewardClaimModel ContextOf(BundleInboxModel bundle, BundleRewardModel item, Place place) =>
         new() { placeType = place, bundleId = bundle.Id, itemIndex = item.itemIndex };

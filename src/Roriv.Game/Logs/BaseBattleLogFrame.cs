@@ -90,7 +90,10 @@ public abstract class BaseBattleLogFrame(BattleLogModel battleLogModel, TeamMode
     private void SetTournamentInfoDataToUi(TournamentInfoModel info)
     {
         var points = TournamentPointData.GetTournamentPoint(battleLogModel.Mode, myPlayerData.Place, myPlayerData.Disconnected);
-        battleType.Text = info.name.Text;
+
+        // A series that is no longer held has no name.
+        if (info.name.Text is { Length: > 0 } name)
+            battleType.Text = name;
         (gain.Label.Text, gain.Label.Color) = ($"{points}", Palette.Saffron.Light);
         gain.Icon.Picture = Kit.IconPicture("tournament-point");
         gain.Node.Attach(new ImageDownloader(gain.Icon) { url = info.pointIconURL });

@@ -5,6 +5,9 @@ internal sealed class ChangeLane
 {
     private const float LeftoverMargin = 1;
 
+    /// <summary>How long the answer to a replaced change may take, which has had none to tell how slow the line is.</summary>
+    private const float SlowestAnswer = 7;
+
     private readonly List<AccountChange> changes = [];
     private float lastEnd = float.NegativeInfinity;
 
@@ -16,17 +19,20 @@ internal sealed class ChangeLane
     // Answers come in order, so the next few belong to the repeats of changes that have ended. They may also never come.
     private int leftovers;
     private float leftoversLapse;
-    private bool isHearingLeftover;
+
+    // While an answer is handed round: the one change that may take it, which can't be one that its listeners send.
+    private bool isHearing;
+    private AccountChange? addressee;
 
     public bool IsBusy => changes.Count > 0;
 
-    /// <summary>The change that an answer can belong to.</summary>
-    private AccountChange? Asking => lastSent is null || isHearingLeftover ? null : changes[0];
+    /// <summary>The change that has gone out and waits for its answer.</summary>
+    private AccountChange? Asking => lastSent is null ? null : changes[0];
 
     public void Add(AccountChange change)
     {
         while (IsBusy && change.WhenBusy == WhenBusy.Replace)
-            End();
+            End(answersWithin: SlowestAnswer);
         changes.Add(change);
         Advance();
     }
@@ -50,7 +56,7 @@ internal sealed class ChangeLane
 
     public bool TryTake(AccountChange change)
     {
-        if (Asking != change)
+        if (Asking != change || (isHearing && addressee != change))
             return false;
         End();
         return true;
@@ -59,22 +65,21 @@ internal sealed class ChangeLane
     /// <param name="deliver">Hands the answer to the listeners, and tells whether it was readable and no refusal.</param>
     public void Hear(Func<bool> deliver)
     {
-        isHearingLeftover = leftovers > 0 && Clock.Time < leftoversLapse;
-        leftovers = isHearingLeftover ? leftovers - 1 : 0;
-        var asking = Asking;
+        var isLeftover = leftovers > 0 && Clock.Time < leftoversLapse;
+        leftovers = isLeftover ? leftovers - 1 : 0;
+        var asking = isLeftover ? null : Asking;
         if (asking is not null)
             owed = Math.Max(0, owed - 1);
 
+        (isHearing, addressee) = (true, asking);
         var isGood = deliver();
-        if (asking is not null && asking == Asking)
-        {
-            if (!isGood)
-                End().ReportFailure();
-            else if (!asking.HasListeners)
-                End();
-        }
-
-        isHearingLeftover = false;
+        (isHearing, addressee) = (false, null);
+        if (asking is null || asking != Asking)
+            return;
+        if (!isGood)
+            End().ReportFailure();
+        else if (!asking.HasListeners)
+            End();
     }
 
     /// <summary>What was under way has been lost, though the server may have acted on it.</summary>
@@ -92,7 +97,7 @@ internal sealed class ChangeLane
             End();
     }
 
-    private AccountChange End()
+    private AccountChange End(float answersWithin = 0)
     {
         var ended = changes[0];
         changes.RemoveAt(0);
@@ -101,7 +106,8 @@ internal sealed class ChangeLane
         {
             // The last repeat's answer should take no longer than the first one's did.
             leftovers = owed + (Clock.Time < leftoversLapse ? leftovers : 0);
-            leftoversLapse = Clock.Time + (Clock.Time - begun!.Value) + LeftoverMargin;
+            var wait = Math.Max(answersWithin, Clock.Time - begun!.Value + LeftoverMargin);
+            leftoversLapse = Math.Max(leftoversLapse, Clock.Time + wait);
         }
 
         (begun, lastSent, owed, lastEnd) = (null, null, 0, Clock.Time);

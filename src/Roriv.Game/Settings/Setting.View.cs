@@ -1,10 +1,19 @@
+using Roriv.Game.Account;
+
 namespace Roriv.Game.Settings;
 
 public sealed partial class Setting
 {
+    private MailLink mailLink = null!;
     private KitDropDown languages = null!;
     private Image googleAccountIcon = null!;
     private Image phoneNumberIcon = null!;
+
+    protected override Node Build()
+    {
+        mailLink = new MailLink(ShowAccountStates);
+        return base.Build().With(mailLink);
+    }
 
     protected override Node BuildView() => Kit.FullPage(Text("Title"), Back,
         Group(Row(gap: 36, Switches(), Column(gap: 28, General(), Accounts(), About())).Aligned(Align.Start)));
@@ -43,7 +52,8 @@ public sealed partial class Setting
         Kit.Paragraph(Text("AccountHint"), 26).Tinted(Palette.Lilac).AlignedTo(TextAlign.Start).FillWidth(),
         Pair(
             Action("Phone", Palette.Iris, ShowMobileNumberSignInPopUp, phoneNumberIcon = Kit.Icon("check", 44).Named("Linked")),
-            Action("GamesAccount", Palette.Iris, GoogleAccount, googleAccountIcon = Kit.Icon("check", 44).Named("Linked"))));
+            Action("GamesAccount", Palette.Iris, mailLink.GoogleAccount,
+                googleAccountIcon = Kit.Icon("check", 44).Named("Linked"))));
 
     private Node About() => Section("About",
         Pair(Action("Support", Palette.Iris, SendMail.Instance.SendDefaultMail), Action("Social", Palette.Iris, Instagram)),

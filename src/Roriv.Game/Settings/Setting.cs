@@ -1,5 +1,4 @@
 using Roriv.Engine.Device;
-using Roriv.Game.Account;
 using Roriv.Game.Heroes;
 using Roriv.Game.Tutorials;
 
@@ -13,7 +12,6 @@ public sealed partial class Setting : Page
     private const string tutorial_Instagram = "Instagram";
     private const string tutorial_Rate = "Rate";
 
-    private readonly RepeatedRequest setGMail = new();
     private readonly RepeatedRequest findTryMatch = new();
 
     private static SocketIOController Socket => SocketIOController.Instance;
@@ -31,11 +29,7 @@ public sealed partial class Setting : Page
         VibrationPanel.ApplySaved();
     }
 
-    public override void SetPageEvents()
-    {
-        this.Listen(Socket, socket => ref socket.FindTryMatchComplete, FindTryMatchComplete);
-        this.Listen(Socket, socket => ref socket.SetGMailComplete, SetGMailComplete);
-    }
+    public override void SetPageEvents() => this.Listen(Socket, socket => ref socket.FindTryMatchComplete, FindTryMatchComplete);
 
     public override void ShowPage(object? data)
     {
@@ -79,46 +73,6 @@ public sealed partial class Setting : Page
     private void ShowMobileNumberSignInPopUp() =>
         PageManager.Instance.ShowPageByName("MobileNumberSignInPopUp", saveLast: true,
             new CallBacks { confirmCallback = ShowAccountStates, cancelCallback = ShowAccountStates });
-
-    private void GoogleAccount()
-    {
-        // The time spent in the sign-in screens must not restart the game.
-        ReloadManager.Instance.SetReloadState(false);
-        GoogleGameServices.Instance.SignOut();
-        GoogleGameServices.Instance.SignUp(ConnectedGPGS);
-    }
-
-    private void ConnectedGPGS()
-    {
-        ReloadManager.Instance.SetReloadState(true);
-        if (setGMail.IsPending)
-            return;
-        if (GoogleGameServices.Instance.Account is { Email.Length: > 0 } account)
-            setGMail.Start(this, () => Socket.SetGMail(account.Email, account.Id));
-        else
-            Utility.Instance.SetWarningDescription("Account", "Not Set Google Account In Google Play");
-    }
-
-    private void SetGMailComplete(RecoveryAccount account)
-    {
-        if (!setGMail.Stop())
-            return;
-        switch (account.Status)
-        {
-            case AccountStatus.Success:
-                Player.gmail = GoogleGameServices.Instance.Account?.Email ?? "";
-                ShowAccountStates();
-                Utility.Instance.SetWarningDescription("Account", "Success Link Account", TextType.Confirm);
-                break;
-            case AccountStatus.Switchable:
-                ReplaceRecoveryAccount.Offer(
-                    Player.gmail == "" ? "ReplaceUnLinkRecoveryAccountPopUp" : "ReplaceRecoveryAccountPopUp", account);
-                break;
-            case AccountStatus.UnSuccess:
-                PageManager.Instance.ShowPageByName(nameof(NoRecoveryAccountPopUp), saveLast: true);
-                break;
-        }
-    }
 
     private void JoyStickSetting()
     {

@@ -22,7 +22,14 @@ public abstract class SwitchPanel(string key) : Component
         return Row(gap: 16, txt, Spacer(), toggle).Padded(28, 0).Tall(80).FillWidth().With(Kit.Well());
     }
 
-    protected void Refresh()
+    /// <summary>What the server keeps changes with its answer, which an earlier copy of the page may have asked for.</summary>
+    protected override void OnFrame()
+    {
+        if (toggle.IsOn != IsOn)
+            Refresh();
+    }
+
+    private void Refresh()
     {
         toggle.SetSilently(IsOn);
         txt.Color = IsOn ? Palette.Cream : OffTxtColor;
@@ -92,21 +99,17 @@ public sealed class VibrationPanel() : SwitchPanel("Vibration")
 /// <summary>The server keeps this one, so the switch moves when it answers.</summary>
 public sealed class VisibleProfilePanel() : SwitchPanel("VisibleProfile")
 {
-    private readonly RepeatedRequest request = new();
-
     protected override bool IsOn => Profile.visibility;
 
     private static PlayerProfile Profile => Data.Instance.SPlayerProfile.player.profile;
 
-    protected override void OnCreated() =>
-        this.Listen(SocketIOController.Instance, socket => ref socket.SetProfileVisibleComplete, SetProfileVisibleComplete);
-
-    protected override void Switch(bool on) => request.Start(this, () => SocketIOController.Instance.SetProfileVisible(on));
-
-    private void SetProfileVisibleComplete(bool visible)
+    protected override void Switch(bool on)
     {
-        request.Stop();
-        Profile.visibility = visible;
-        Refresh();
+        var change = new AccountChange(this, "SetProfileVisible", () => SocketIOController.Instance.SetProfileVisible(on))
+        {
+            RepeatEvery = Data.Instance.socketRequestInterval,
+        };
+        change.On(socket => ref socket.SetProfileVisibleComplete,
+            visible => change.Take(() => Profile.visibility = visible)).Start();
     }
 }

@@ -35,20 +35,12 @@ internal sealed class Ranking
     public Reward[] RewardsOf(string playerId) =>
         round.Series.Rewards.FirstOrDefault(band => band.Holds(Of(playerId).Rank))?.Rewards ?? [];
 
-    /// <summary>The round's own dice draw it, so it needs no storing to be drawn once. Players go before residents.</summary>
-    public Placing? WinnerOf(PhysicalPrize prize)
-    {
-        var band = Placings.FindAll(placing => prize.Holds(placing.Rank));
-        var players = band.FindAll(placing => !Resident.IsId(placing.PlayerId));
-        return band.Count == 0 ? null : round.Dice(prize.StartPlace).Pick(players.Count > 0 ? players : band);
-    }
-
     private IEnumerable<Placing> Rivals(Residents residents, DateTimeOffset now)
     {
         if (now < round.StartsAt)
             yield break;
 
-        var (series, dice) = (round.Series, round.Dice(purpose: 0));
+        var (series, dice) = (round.Series, round.Dice());
         double progress = Math.Min(1, (now - round.StartsAt) / series.Length);
 
         // Team battles are worth a win or nothing.

@@ -40,6 +40,6 @@ internal sealed record Round(Series Series, Cycle Cycle)
         : now < EndsAt + PublishedAfterEnd ? Phase.Unpublished
         : Phase.Published;
 
-    /// <summary>Throws the same for the same round and purpose, in every process.</summary>
-    public Random Dice(int purpose) => new(Id.Aggregate(purpose, (hash, letter) => unchecked((hash * 7919) + letter)));
+    /// <summary>Throws the same for the same round, in every process.</summary>
+    public Random Dice() => new(Id.Aggregate(0, (hash, letter) => unchecked((hash * 7919) + letter)));
 }

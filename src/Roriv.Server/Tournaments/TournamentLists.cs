@@ -5,7 +5,7 @@ using Roriv.Server.Requests;
 namespace Roriv.Server.Tournaments;
 
 /// <summary>The requests that only read: the summary, the list with the history, and one round's detail or name.</summary>
-internal sealed class TournamentLists(Cups cups, People people)
+internal sealed class TournamentLists(Cups cups, Lottery lottery, People people)
 {
     private const int OwnRoundsKept = 10;
 
@@ -114,7 +114,8 @@ internal sealed class TournamentLists(Cups cups, People people)
             RewardsImageURL = cups.Picture(client, $"{series.Id}-prizes"),
             PointIconURL = cups.PointIcon(client, round),
             LiveURL = series.Lottery.Length > 0 ? cups.Picture(client, "poster-draw") : "",
-            Lottery = series.Lottery.Select(prize => Prize(request, prize, isPublished ? ranking.WinnerOf(prize) : null)),
+            Lottery = series.Lottery.Select(prize =>
+                Prize(request, prize, isPublished ? lottery.WinnerOf(request.Store, round, ranking, prize) : null)),
             Rewards = series.Rewards.Select(band =>
                 new { band.StartPlace, band.EndPlace, Rewards = band.Rewards.Select(reward => reward.ToWire()) }),
         });

@@ -7,7 +7,7 @@ using Roriv.Server.Trophies;
 namespace Roriv.Server.Tournaments;
 
 /// <summary>Joining a round, buying its hearts back and claiming its prize. The entry tells each one's repeat.</summary>
-internal sealed partial class TournamentRequests(Cups cups, Till till)
+internal sealed partial class TournamentRequests(Cups cups, Lottery lottery, Till till)
 {
     public void Register(Router router)
     {
@@ -75,7 +75,8 @@ internal sealed partial class TournamentRequests(Cups cups, Till till)
         if (!already)
         {
             var ranking = cups.RankingOf(round, request);
-            bool wonPhysical = round.Series.Lottery.Any(prize => ranking.WinnerOf(prize)?.PlayerId == player.Id);
+            bool wonPhysical = round.Series.Lottery
+                .Any(prize => lottery.WinnerOf(request.Store, round, ranking, prize)?.PlayerId == player.Id);
             if (wonPhysical && !HasValidNumber(request.Payload))
                 return new Refusal("invalid phone number");
 

@@ -10,9 +10,11 @@ internal sealed partial class Features
     private void AddTournaments()
     {
         Entries.Define(ground.Database);
+        Lottery.Define(ground.Database);
+        var lottery = new Lottery(ground.Random);
         MatchRequests.AdmitToTournament = TournamentBattles.Admit;
-        new TournamentLists(Cups, People).Register(Router);
-        new TournamentRequests(Cups, Till).Register(Router);
+        new TournamentLists(Cups, lottery, People).Register(Router);
+        new TournamentRequests(Cups, lottery, Till).Register(Router);
         Shop.Shelves.Add(new CupShelf(Cups, BundleSales));
     }
 }

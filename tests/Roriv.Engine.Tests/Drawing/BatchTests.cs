@@ -36,7 +36,7 @@ public sealed class BatchTests : EngineTest
     {
         canvas.Add(new Image(Square(SKColors.Lime)).Sized(100));
         var passing = canvas.Add(Group().At(600, 0));
-        for (var round = 0; round < 300; round++)
+        for (var round = 0; round < 600; round++)
         {
             passing.DestroyChildren();
             passing.Add(new Image(Square(SKColors.Red)).Sized(200));
@@ -44,6 +44,7 @@ public sealed class BatchTests : EngineTest
                 Assert.Equal((SKColors.Lime, SKColors.Lime, SKColors.Red), (PixelAt(-49, 49), PixelAt(48, -48), PixelAt(600, 0)));
             using var nowhere = new SKNoDrawCanvas(1920, 1080);
             Renderer.Draw(nowhere);
+            Seconds(0.25f);
         }
 
         static Picture Square(SKColor colour) => Picture.Drawn(Vector2.One, canvas => canvas.DrawColor(colour));

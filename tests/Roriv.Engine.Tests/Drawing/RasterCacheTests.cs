@@ -48,10 +48,10 @@ public sealed class RasterCacheTests : EngineTest
         Array.ForEach([constant, .. small], key => supply.Now(key, mayPack: true));
 
         Draw(45, hertz, constant);
-        Assert.Equal(3, supply.Kept.PageCount);
+        Assert.Equal(3, supply.Kept.Atlas.PageCount);
 
         Draw(50, hertz, constant);
-        Assert.Equal((1, false), (supply.Kept.PageCount, IsKept(small[0])));
+        Assert.Equal((1, false), (supply.Kept.Atlas.PageCount, IsKept(small[0])));
         Assert.Single(made, constant);
     }
 
@@ -63,8 +63,23 @@ public sealed class RasterCacheTests : EngineTest
 
         Draw(10, hertz: 60, small[0], small[150]);
 
-        Assert.Equal(new RasterLimits(1280 * 720).MostPages, supply.Kept.PageCount);
+        Assert.Equal(new RasterLimits(1280 * 720).MostPages, supply.Kept.Atlas.PageCount);
         Assert.Equal(small.Length, made.Count);
+    }
+
+    [Theory]
+    [InlineData(10, 1)]
+    [InlineData(2, 3)]
+    public void What_is_on_screen_is_gathered_on_one_page_if_it_fits(int every, int pages)
+    {
+        var small = Keys(250, 200, 200);
+        Array.ForEach(small, key => supply.Now(key, mayPack: true));
+        var shown = small.Where((_, index) => index % every == 0).ToArray();
+
+        Draw(3, hertz: 60, shown);
+
+        Assert.Equal(pages, shown.Select(key => supply.Soon(key, isText: false)!.Texture).Distinct().Count());
+        Assert.Equal((3, small.Length), (supply.Kept.Atlas.PageCount, made.Count));
     }
 
     [Fact]
@@ -113,7 +128,7 @@ public sealed class RasterCacheTests : EngineTest
     {
         var icon = Keys(1, 64, 64)[0];
         Draw(0.1f, hertz: 60, icon);
-        supply.Kept.Graphics = null;
+        supply.Kept.KeepPagesOn(graphics: null);
         Assert.NotNull(Draw(0.1f, hertz: 60, icon));
         Assert.Equal([icon, icon], made);
     }

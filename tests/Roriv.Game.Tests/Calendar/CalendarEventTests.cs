@@ -101,6 +101,22 @@ public sealed class CalendarEventTests
     }
 
     [Fact]
+    public void The_big_pack_and_every_kind_of_good_leave_him_with_what_a_fresh_login_has()
+    {
+        using var game = InEvent(player => (player.Calendar.ResourceA, player.Calendar.ResourceB, player.Gems) = (900, 90, 60));
+        game.OpenEvent().Wires.RequestCopies = 2;
+        game.Click("BigKeyPack/Price").Confirm("SureToBuyPopUp").Wait(3);
+        Assert.Equal(("12", 0, false), (Counters(game)[0], game.Account.Gems, game.IsVisible("SmallKeyPack")));
+
+        foreach (var good in (string[])["theme", "chest", "gems", "cards"])
+            game.WaitForEvent().ScrollEventToEnd().Click($"Good {good}/Price").Confirm("SureToBuyPopUp").TapThrough();
+
+        game.WaitForEvent().Press(Key.Escape).Wait(1).Click("ThemeButton").Wait(1).Wheel("LobbyThemeSelectPopup", -30).Wait(1);
+        Assert.True(game.CanClick("Theme 8/Select"));
+        game.Press(Key.Escape).AssertEqualsAFreshLogin();
+    }
+
+    [Fact]
     public void The_theme_chooser_leads_to_its_theme_but_a_first_opening_does_not_scroll()
     {
         using var game = InEvent();
@@ -130,6 +146,7 @@ public sealed class CalendarEventTests
     [InlineData("lobby")]
     [InlineData("page")]
     [InlineData("question")]
+    [InlineData("search")]
     public void The_event_ends_wherever_he_is_and_the_next_hour_brings_the_other_season(string place)
     {
         using var game = InEvent(player => (player.Calendar.ResourceA, player.Gems) = (70, 100)).OpenEvent();
@@ -140,16 +157,30 @@ public sealed class CalendarEventTests
             game.Press(Key.Escape);
         else if (place == "question")
             game.Click("BigKeyPack/Price").WaitForPage("SureToBuyPopUp");
+        else if (place == "search")
+            game.Click("EventBattle");
 
         game.Wait(1).Skip(TimeSpan.FromMinutes(49)).Wait(5);
         Assert.Equal(("UIManager", true, false),
             (game.TopPage, game.CanClick("QuestButton"), game.IsVisible("CalendarEventButton")));
         Assert.Equal(post + 1, inbox.inboxSystemNotificationCount);
 
-        game.Skip(TimeSpan.FromMinutes(10));
-        CalenderEventsManager.Existing!.GetCalendarEvent();
+        game.Skip(TimeSpan.FromMinutes(10)).ReturnFromBattle(_ => { });
         Assert.Equal(["2", "70", "0"], Counters(game.Wait(1).OpenEvent()));
         Assert.True(game.Shows("Lantern Night") && game.Shows("Plum Zhina") && !game.IsVisible("QuestButton"));
+    }
+
+    [Fact]
+    public void A_box_outlasts_the_end_and_a_lobby_that_slept_through_the_pause_gets_the_other_season()
+    {
+        using var game = InEvent().OpenEvent().Click("OpenBox").WaitForPage("Reward");
+        game.Skip(TimeSpan.FromMinutes(49)).Wait(2).TapThrough();
+        Assert.Equal("UIManager", game.Wait(2).TopPage);
+
+        game.Skip(TimeSpan.FromMinutes(11)).ReturnFromBattle(_ => { }).Wait(1).OpenEvent();
+        game.Skip(TimeSpan.FromHours(1)).Wait(5).OpenEvent();
+        Assert.True(game.Shows("Tulip Festival") && !game.Shows("Plum Zhina"));
+        game.AssertEqualsAFreshLogin();
     }
 
     [Fact]

@@ -50,7 +50,8 @@ public sealed class HolidayTests
     public void Five_taps_in_a_row_break_the_egg_for_good_and_its_offer_sells_once()
     {
         using var game = Playtest.InLobby(player => player.Gold = 1000, OnDayThree);
-        game.Click("Egg").Wait(16).BreakEgg();
+        game.Click("Egg").Wait(16).BreakEgg().Wait(1).Press(Key.Escape).Wait(1);
+        Assert.True(game.Click("Egg").Wait(1).CanClick("HolidayBundlePopUp/Price"));
 
         game.Restart().WaitForLobby().Click("Egg").WaitForPage("HolidayBundlePopUp").Wait(0.5f);
         game.Click("HolidayBundlePopUp/Price").Confirm("SureToBuyPopUp").WaitForPage("BundleReward");

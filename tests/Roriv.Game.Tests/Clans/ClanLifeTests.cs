@@ -49,6 +49,46 @@ public sealed class ClanLifeTests : IDisposable
     }
 
     [Fact]
+    public void The_edit_form_steps_on_from_the_clans_own_settings_whatever_was_tried_before()
+    {
+        game.OpenClan().FillClanForm().Click("NextType").Click("More").FoundClan().OpenClanDetails();
+        game.Click("Settings").Wait(0.5f).Click("NextType").Click("NextType").Click("Fewer");
+        Assert.False(game.CanClick("Fewer"));
+
+        game.Click("Back").Wait(0.5f).Click("Settings").Wait(0.5f).Click("NextType").Click("Fewer").Click("Save").Wait(1);
+        var info = ClanManager.Clan!.Info;
+        Assert.Equal((MembershipType.closed, 0), (info.MembershipStatus, info.MinimumScoreRequired));
+    }
+
+    [Fact]
+    public void A_members_profile_and_report_both_lead_back_to_the_list()
+    {
+        var sara = game.AddClanmate();
+        game.OpenClan().LookUpClan(sara.FoundClan()).Click("Join").WaitForPage("Clan").OpenClanDetails();
+
+        game.Click($"Member {sara.Id}").Click("BoxPopUp/Profile").WaitForPage("Profile").Wait(0.5f);
+        Assert.Equal(("Sara", true), (game.TextOf("ProfileName"), game.Shows("Lanterns")));
+        game.Press(Key.Escape).WaitForPage("Clan").Wait(0.5f).Click($"Member {sara.Id}").Click("BoxPopUp/Report");
+        game.Click("InvalidName").Click("Confirm").WaitForPage("Clan").Wait(0.5f);
+
+        Assert.Single(game.LogLines, line => line.EndsWith($"of {sara.PublicId}: InvalidName"));
+        Assert.True(game.CanClick("Leave"));
+    }
+
+    [Fact]
+    public void The_own_clan_opened_from_the_board_follows_a_kick_made_there()
+    {
+        var sara = game.AddClanmate();
+        sara.JoinClan(game.OpenClan().FillClanForm().FoundClan().Clan!.Id);
+        game.Click("Back").Wait(0.5f).OpenBoard("ClanLeaderBoard");
+        Stage.Find<LoadClan>()!.Load(new() { clanId = game.Clan!.Id }, callback: null);
+
+        game.WaitForPage("OtherClanDetail").Click($"Member {sara.Id}").Click("BoxPopUp/KickClanPlayer").Click("Confirm");
+
+        Assert.False(game.WaitForPage("OtherClanDetail").Wait(1).IsVisible($"Member {sara.Id}"));
+    }
+
+    [Fact]
     public void What_a_role_forbids_is_not_offered_and_a_kick_from_the_edit_form_ends_on_an_empty_one()
     {
         var sara = game.AddClanmate();

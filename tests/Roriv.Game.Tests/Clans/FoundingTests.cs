@@ -1,3 +1,4 @@
+using Roriv.Game.Battle.Session;
 using Roriv.Game.Clans;
 
 namespace Roriv.Game.Tests.Clans;
@@ -39,6 +40,12 @@ public sealed class FoundingTests
         game.Server.Start();
         Assert.Contains("Lanterns", game.Restart().WaitForLobby().TextOf("ProfileButton"));
         game.Click("BattleButton").WaitUntil(() => game.TopPage != "UIManager").Wait(0.5f).WaitForText("Lanterns");
+
+        game.WaitUntil(() => BattleManager.Existing is { isJoinComplete: true }, seconds: 30);
+        var world = game.Server.Battles.Running.Last().World;
+        game.WaitUntil(() => !world.IsFrozen);
+        world.Referee.End(world.Heroes[0].Team);
+        game.WaitForPage("GameResult").WaitForText("Lanterns");
     }
 
     [Fact]

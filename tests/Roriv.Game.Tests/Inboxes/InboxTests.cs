@@ -55,6 +55,7 @@ public sealed class InboxTests
 
         Assert.Single(game.FindAll("GiftBundleItem"));
         Assert.Equal(2, game.Account.Inbox.Bundles.Count);
+        Assert.True(Game.Cosmetics.Themes.OwnedThemes.Has(1) && game.Account.Profile.LobbyThemes.Owned.Contains(1));
         AssertAsAfterLogin(game);
 
         static Playtest OpenHoard(Playtest game) =>
@@ -112,6 +113,17 @@ public sealed class InboxTests
         game.Wires.Answer("ClaimInboxReward", null);
 
         Assert.Equal([RewardsType.Gold], game.Click("GoldCard/Select").TapThrough());
+    }
+
+    [Fact]
+    public void A_refused_choice_does_not_keep_the_player_on_the_reward_page()
+    {
+        using var game = WithGift(new(RewardType.ChoosableItemPowerPointEpic) { Count = 5 });
+        game.Wires.Answer("ClaimInboxReward", """{"Status":"invalid"}""");
+
+        Choose(game.Click("GiftItem/Select").WaitForPage("Reward")).WaitForPage("Inbox").Wait(0.3f);
+
+        Assert.True(game.CanClick("GiftItem/Select"));
     }
 
     [Fact]

@@ -32,6 +32,11 @@ public sealed class LogTests
         var other = game.Clickable.First(node => node.Name.StartsWith("Participant AI#", StringComparison.Ordinal));
         game.Click(other).Click("BoxPopUp/Add").WaitForText("Friend request sent").Wait(1).Click(other).Wait(1);
         Assert.Equal("Profile Request sent Report", game.TextOf("BoxPopUp"));
+
+        game.Click("BoxPopUp/Report").WaitForPage("ConfirmReportPopUp").Wait(0.5f).Click("Cheat").Click("Confirm")
+            .WaitForText("has been sent").WaitForPage("Log").Wait(1);
+        game.Click(other).Click("BoxPopUp/Profile").WaitForPage("Profile").Wait(1).Press(Key.Escape).WaitForPage("Log").Wait(1);
+        Assert.Equal(title, game.TextOf("Battle/Result"));
     }
 
     [Fact]
@@ -61,6 +66,15 @@ public sealed class LogTests
 
         Assert.Equal(("Quick cup", "7"), (game.TextOf("Battle/Mode"), game.TextOf("Battle/Gain")));
         Assert.Single(game.Wires.Sent("GetTournamentInfo"));
+    }
+
+    [Fact]
+    public void A_battle_of_a_series_that_is_no_longer_held_goes_by_its_mode()
+    {
+        using var game = Playtest.InLobby().SettleBattle(GameMode.Hunt, place: 2).LogBattlesInTournament("cup", new("", "", ""));
+        game.Wires.Answer("GetTournamentInfo", null);
+
+        Assert.Equal(("Hunt", "7"), (game.OpenLog().Wait(1).TextOf("Battle/Mode"), game.TextOf("Battle/Gain")));
     }
 
     [Fact]

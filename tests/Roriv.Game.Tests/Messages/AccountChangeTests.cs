@@ -74,6 +74,35 @@ public sealed class AccountChangeTests : IDisposable
     }
 
     [Fact]
+    public void On_a_slow_line_the_answer_to_a_replaced_change_is_not_its_successor_s()
+    {
+        game.Wires.Delay = 1;
+        Start("a", new(asker, Request, Send));
+        game.Wait(0.4f);
+        Start("b", new(asker, Request, Send) { WhenBusy = WhenBusy.Replace });
+
+        game.Wait(1.85f);
+        Assert.Empty(events);
+        game.Wait(0.5f);
+        Assert.Equal(["b stored", "b shown"], events);
+    }
+
+    [Fact]
+    public void One_answer_ends_one_change_although_its_listener_sends_the_next()
+    {
+        game.Wires.Delay = 0.5f;
+        var first = new AccountChange(asker, Request, Send);
+        first.On(socket => ref socket.CheckShopBundleComplete,
+            _ => first.Take(() => Start("c", new(asker, Request, Send) { WhenBusy = WhenBusy.Queue }))).Start();
+        Start("b", new(asker, Request, Send) { WhenBusy = WhenBusy.Queue });
+
+        game.Wait(1.5f);
+        Assert.Empty(events);
+        game.Wait(2);
+        Assert.Equal(["b stored", "b shown", "c stored", "c shown"], events);
+    }
+
+    [Fact]
     public void A_change_is_held_back_from_the_answer_before_it()
     {
         Start("a", new(asker, Request, Send));

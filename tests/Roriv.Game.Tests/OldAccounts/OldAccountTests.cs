@@ -9,6 +9,9 @@ public sealed class OldAccountTests : IDisposable
 {
     private const string Newcomer = "hdr2xqm8dwahk9yxjwyy", Veteran = "2pf9dk3qga2aasnjyhzc";
 
+    /// <summary>Controls that lead back, or into a battle.</summary>
+    private static readonly string[] NoPages = ["Back", "Close", "Controls", "Try"];
+
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("roriv-");
 
     public OldAccountTests()
@@ -61,21 +64,37 @@ public sealed class OldAccountTests : IDisposable
     public void It_opens_every_page_of_the_lobby(string id)
     {
         using var game = LogIn(id);
-        var inLobby = Buttons(game);
+
+        // Some buttons come in after the others.
+        var inLobby = Buttons(game.Wait(3));
         var inDrawer = Buttons(game.Click("Drawer").Wait(1)).Except(inLobby).ToList();
-        HashSet<string?> opened = [];
+        HashSet<string?> opened = [], reached = [];
 
         foreach (string button in inDrawer.Concat(inLobby).Except(["BattleButton", "Drawer"]))
         {
-            // A button may also have gone through an earlier click.
-            if (!game.CanClick(button) && !game.Click("Drawer").Wait(1).CanClick(button))
+            if (Enter(game, button) is not { } page)
                 continue;
 
-            opened.Add(game.Click(button).Wait(2).TopPage);
-            ReturnToLobby(game);
+            // Of the rows of a list, one stands for all.
+            var controls = opened.Add(page) && page != "UIManager" ? Buttons(game) : [];
+            foreach (string control in controls.DistinctBy(name => name.Split(' ')[0]).Except(NoPages))
+            {
+                if (game.TopPage != page && game.Press(Key.Escape).Wait(0.5f).TopPage != page)
+                    Enter(game, button);
+                if (game.CanClick(control))
+                    reached.Add(game.Click(control).Wait(1).TopPage);
+            }
         }
 
-        Assert.Superset(new HashSet<string?> { "Setting", "CharacterDetail" }, opened);
+        Assert.Superset(new HashSet<string?> { "Setting", "CharacterDetail", "AddFriends", "LeaderBoard" }, opened);
+        Assert.Superset(new HashSet<string?> { "Credit", "Reward", "AvatarSelectPopup", "UpgradePopUp" }, reached);
+    }
+
+    /// <summary>The page that a button of the lobby opens; none if the button has gone through an earlier click.</summary>
+    private static string? Enter(Playtest game, string button)
+    {
+        ReturnToLobby(game);
+        return game.CanClick(button) || game.Click("Drawer").Wait(1).CanClick(button) ? game.Click(button).Wait(2).TopPage : null;
     }
 
     private static List<string> Buttons(Playtest game) => [.. game.Clickable.Select(node => node.Name)];
@@ -83,7 +102,9 @@ public sealed class OldAccountTests : IDisposable
     /// <summary>What the back key doesn't close, such as an opened chest, a new start does.</summary>
     private static void ReturnToLobby(Playtest game)
     {
-        if (game.TopPage != "UIManager" && game.Press(Key.Escape).Wait(1).TopPage != "UIManager")
+        for (var step = 0; step < 3 && game.TopPage != "UIManager"; step++)
+            game.Press(Key.Escape).Wait(1);
+        if (game.TopPage != "UIManager")
             game.Restart().WaitForLobby();
     }
 

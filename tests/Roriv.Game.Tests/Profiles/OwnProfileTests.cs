@@ -39,6 +39,23 @@ public sealed class OwnProfileTests
     }
 
     [Fact]
+    public void A_name_can_be_changed_and_corrected_with_the_keys_alone()
+    {
+        using var game = Playtest.InLobby().OpenProfile().Click("Rename").Click("ChangeName/Confirm");
+        foreach (var keys in new[] { "Ro", "stam", "Rosta", "m" })
+            game.Wait(0.5f).Type(keys).Press(Key.Enter);
+
+        Assert.Equal("Rostam", game.Wait(1).TextOf("ProfileName"));
+    }
+
+    [Fact]
+    public void Linking_a_mail_address_tries_the_sign_in_from_the_profile_itself()
+    {
+        using var game = Playtest.InLobby().OpenProfile().Click("NoMail/Link").WaitForText("No games account");
+        Assert.Equal("Profile", game.TopPage);
+    }
+
+    [Fact]
     public void A_refused_name_is_given_up_and_too_few_gems_never_reach_the_form()
     {
         using var game = Playtest.InLobby(player => (player.Renames, player.Gems) = (2, 29)).OpenProfile();

@@ -33,6 +33,17 @@ public sealed class AccountTests
     }
 
     [Fact]
+    public void A_number_is_linked_although_its_pop_up_was_closed_before_the_answer()
+    {
+        using var game = AskForCode(Playtest.InLobby());
+        game.Wires.Delay = 1;
+
+        game.Type(game.Server.Outbox.Latest!.Code).Click("SendCode").Press(Key.Escape).Wait(3);
+
+        Assert.Equal(("Setting", "+98-9123456789"), (game.TopPage, Data.Instance.SPlayerProfile.player.phoneNumber));
+    }
+
+    [Fact]
     public void A_wrong_code_keeps_the_code_step_until_it_expires()
     {
         using var game = AskForCode(Playtest.InLobby());

@@ -1,3 +1,4 @@
+using Roriv.Game.Events.Tournaments;
 using Roriv.Game.Events.Tournaments.Listing;
 using Roriv.Game.Services.Notifications;
 using Roriv.Game.Services.Pictures;
@@ -101,6 +102,18 @@ public sealed class CupListTests
         Assert.Empty(pictures.Where(picture => !picture.downloaded).Select(picture => picture.url));
         LocalNotification.Instance.ScheduleNotification();
         Assert.Contains(NotificationCenter.Current.Pending, reminder => reminder.Text.Contains("Gold cup"));
+    }
+
+    [Fact]
+    public void A_build_without_lotteries_has_neither_their_cups_nor_their_rule()
+    {
+        var setup = new Setup { Settings = settings => settings.Store.activeLotteryInTournament = false };
+        using var game = Playtest.AmongCups(setup: setup).OpenCups();
+
+        Assert.Equal(["quick", "gold", "guest"], Order(game).Select(id => id.Split('-')[0]).Distinct());
+        game.Click("Tournaments/Role").Wait(0.5f).Find<TournamentRolesTabController>().Node.GetInChildren<ScrollView>()!
+            .NormalizedPosition = 0;
+        Assert.False(game.Wait(0.5f).IsVisible("LotteryRule"));
     }
 
     private static List<string> Order(Playtest game) =>

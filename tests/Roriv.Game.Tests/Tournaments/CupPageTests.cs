@@ -36,6 +36,21 @@ public sealed class CupPageTests
         game.Press(Key.Escape).WaitForCups().Press(Key.Escape).WaitForPage("UIManager").Wait(1);
         Assert.Equal("3", game.TextOf("TournamentHearts"));
         Assert.True(game.OpenLog().Wait(1).Shows("Quick cup"));
+
+        game.Skip(TimeSpan.FromDays(3)).Restart().WaitForPage("TournamentOfferPopUp").Wait(1).Press(Key.Escape);
+        game.Wait(1).OpenLog().Wait(1);
+        Assert.Equal(("Quick cup", "10"), (game.TextOf("Battle/Mode"), game.TextOf("Battle/Gain")));
+    }
+
+    [Fact]
+    public void The_result_page_starts_the_next_battle_of_the_same_round()
+    {
+        using var game = Playtest.AmongCups().PlayCup("gold").EnterCup("gold");
+
+        game.Click("TournamentDetail/BattleButton").Decide(wins: false).ForgetHistory().Click("NewMatch");
+        game.WaitUntil(() => game.Wires.Sent("FindMatch").Count > 0).Wait(15).Decide(wins: true).LeaveResult();
+
+        Assert.Equal(("10", 2), (game.Wait(4).OwnScore(), game.Hearts()));
     }
 
     [Fact]
@@ -54,6 +69,14 @@ public sealed class CupPageTests
         foreach (var hearts in (int[])[1, 2, 3])
             game.WaitUntil(() => game.Hearts() == hearts, seconds: 1);
         Assert.Equal(70, game.Account.Gems);
+        Assert.Equal(
+            [
+                "Sink:Coin:Consume:TournamentJoin", "Source:Attempt:Reward:TournamentJoin",
+                "Sink:Gem:Exchange:CoinForTournamentJoin", "Tournament:Gold cup:Join", "Tournament:Gold cup:Battle",
+                "Sink:Attempt:Consume:TournamentLose", "Sink:Attempt:Consume:TournamentAttemptByCoin",
+                "Sink:Gem:Exchange:TokenForTournamentAttempt",
+            ],
+            game.Analytics.Where(name => name.Contains("Tournament")));
 
         game.Click("TournamentDetail/Shop").Wait(1.5f).Click("Offer cup-gold-1/Price").Unpack("GoldCard");
         Assert.True(game.WaitForPage("TournamentDetail").Wait(1).IsVisible("EmptyOffer"));

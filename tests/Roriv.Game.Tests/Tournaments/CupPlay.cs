@@ -3,10 +3,13 @@ namespace Roriv.Game.Tests.Tournaments;
 internal static class CupPlay
 {
     /// <summary>Fights a real battle from a cup's page, and comes back to it.</summary>
-    public static Playtest FightInCup(this Playtest game, bool wins)
+    public static Playtest FightInCup(this Playtest game, bool wins) =>
+        game.Click("TournamentDetail/BattleButton").Decide(wins).LeaveResult();
+
+    /// <summary>Ends the battle that is being searched for, and goes on to the last page of its result.</summary>
+    public static Playtest Decide(this Playtest game, bool wins)
     {
-        game.Click("TournamentDetail/BattleButton").WaitForBattle();
-        var battle = game.Server.Battles.Running.Last();
+        var battle = game.WaitForBattle().Server.Battles.Running.Last();
         battle.BotsPlay = false;
         game.WaitUntil(() => !battle.World.IsFrozen);
 
@@ -14,10 +17,11 @@ internal static class CupPlay
         var winner = wins ? own : (own + 1) % referee.Points.Length;
         referee.Points[winner] = 3;
         referee.End(winner);
-        return game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit")).Click("Exit")
-            .WaitForScene("MainMenu").WaitForPage("TournamentDetail")
-            .WaitUntil(() => game.IsVisible("TournamentDetail/BattleButton"));
+        return game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit"));
     }
+
+    public static Playtest LeaveResult(this Playtest game) => game.Click("Exit").WaitForScene("MainMenu")
+        .WaitForPage("TournamentDetail").WaitUntil(() => game.IsVisible("TournamentDetail/BattleButton"));
 
     public static int Hearts(this Playtest game) => game.FindAll("TournamentDetail/Heart").Count(heart => heart.IsVisible);
 

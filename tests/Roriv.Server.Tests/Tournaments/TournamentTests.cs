@@ -139,7 +139,7 @@ public sealed class TournamentTests : IDisposable
         Assert.Equal("invalid phone number", winner.Status("ClaimTournamentRewards", Fee(prize)));
         Assert.Equal(["invalid phone number", "ok"], new[] { "0912", number }
             .Select(typed => winner.Status("ClaimTournamentRewards", new { TournamentId = prize, PhoneNumber = typed })));
-        Assert.Equal(winner.Id, Winner());
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal(winner.Id, Winner()));
         Assert.DoesNotContain(number, winner.Snapshot() + string.Concat(server.Log));
 
         string? Winner() => (string?)List(clients[0], "History")[prize]!["Lottery"]![3]!["PlayerId"];

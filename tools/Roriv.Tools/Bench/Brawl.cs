@@ -1,3 +1,4 @@
+using Roriv.Game.Battle.Session;
 using Roriv.Rules.Modes;
 using Roriv.Server;
 using Roriv.Server.Matches;
@@ -24,6 +25,9 @@ internal sealed class Brawl
         var staging = new Staging("killpoint-rose-walk", 0, [2, 3, 4, 5, 6]);
         battle = server.StartBattle(server.PlayerIds[0], GameMode.KillPoint, staging);
     }
+
+    public static bool HasBegun =>
+        BattleManager.Existing is { isJoinComplete: true, camera_Battle.cameraTransitionDoneState: true };
 
     public void KeepGoing()
     {

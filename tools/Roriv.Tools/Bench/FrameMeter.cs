@@ -35,10 +35,11 @@ internal sealed class FrameMeter
     {
         var start = watch.GetTimestamp();
         step();
-        var stepped = watch.GetTimestamp();
+        var (stepped, packedBefore) = (watch.GetTimestamp(), Renderer.PackingTime);
         Renderer.Draw(nowhere);
-        var frame = new MeteredFrame(
-            watch.GetElapsedTime(start).TotalMilliseconds, watch.GetElapsedTime(stepped).TotalMilliseconds, Renderer.HasHoles);
+        var drawing = watch.GetElapsedTime(stepped) - (Renderer.PackingTime - packedBefore);
+        var whole = watch.GetElapsedTime(start, stepped) + drawing;
+        var frame = new MeteredFrame(whole.TotalMilliseconds, drawing.TotalMilliseconds, Renderer.HasHoles);
 
         // Game time runs as fast as it can here, so the workers are given the frame's real time.
         works.RemoveAll(work => work.IsCompleted);

@@ -46,6 +46,9 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
         game?.Dispose();
         game = newGame();
         game.FrameSeconds = 1f / 20;
+
+        // A player's game has no earlier game's garbage to collect.
+        GC.Collect();
     }
 
     private bool TryWalk(string[] way)

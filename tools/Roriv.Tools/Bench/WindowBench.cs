@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Roriv.Desktop;
 using Roriv.Desktop.Launch;
-using Roriv.Game.Battle.Session;
 using Roriv.Server;
 
 namespace Roriv.Tools.Bench;
@@ -89,7 +88,7 @@ internal sealed class WindowBench(bool printsDetails)
     {
         var brawl = new Brawl(server);
         Open(WindowPlayer.BattleButton);
-        player.PlayUntil(() => BattleManager.Existing is { isJoinComplete: true, camera_Battle.cameraTransitionDoneState: true });
+        player.PlayUntil(() => Brawl.HasBegun);
         player.Play(3, brawl.KeepGoing);
 
         var (count, replays) = (0, new List<double>());

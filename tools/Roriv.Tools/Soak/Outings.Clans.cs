@@ -2,29 +2,45 @@ namespace Roriv.Tools.Soak;
 
 internal sealed partial class Outings
 {
+    /// <summary>One without a clan gets into one first, so that a single visit reaches what members do.</summary>
     private void VisitClan()
     {
-        if (game.Clan is null)
-            random.Do((2, FoundClan), (2, () => ClickThrough("ClanButton", "Search", "Clan ", random.OneOf("Join", "Request"))));
-        else
-            random.Do((3, ChatInClan), (3, ManageClan), (1, () => ClickThrough("ClanButton", "Details", "Leave", "Confirm")));
+        if (!Follow("ClanButton") || (game.Clan is null && !EnterClan()))
+            return;
+        random.Do(
+            (3, ChatInClan),
+            (1, () => Follow("Details", "Settings", "NextType", "PickIcon", "Emblem ", "Save")),
+            (2, () => Follow("Details", "Member AI", "Promote|Demote|Kick|Report", "Confirm")),
+            (1, () => Follow("Details", "Leave", "Confirm")));
     }
 
-    private void FoundClan()
+    private bool EnterClan() => Data.Instance.SPlayerProfile.player.gold >= 1000 && random.Chance(0.5) ? FoundClan() : JoinClan();
+
+    private bool FoundClan()
     {
-        ClickThrough("ClanButton", "NameInput");
+        if (!Follow("NameInput"))
+            return false;
         player.Type(random.OneOf("Owls", "یاران"));
-        ClickThrough("Location", "Option ", random.OneOf("NextType", "More"), "Found", "Confirm");
+        return Follow("Location", "Option 1", "NextType|More", "Found", "Confirm");
+    }
+
+    private bool JoinClan()
+    {
+        if (random.Chance(0.7))
+            return Follow("Search", "Clan SIMORGHS|Clan LALELERS", "Join");
+        if (!Follow("Search", "Clan ANADOLUM", "Request"))
+            return false;
+
+        // The residents take five seconds to let him in.
+        game.Wait(6);
+        return Follow("Back");
     }
 
     private void ChatInClan()
     {
-        ClickThrough("ClanButton", "MessageInput");
+        if (!Follow("MessageInput"))
+            return;
         player.Type(random.OneOf("Hello", "سلام"));
-        ClickThrough("Send", random.OneOf("Accept", "Reject", "Emojis"));
+        Follow("Send", "Accept|Reject|Emojis");
     }
-
-    private void ManageClan() => random.Do(
-        (1, () => ClickThrough("ClanButton", "Details", "Settings", "NextType", "PickIcon", "Emblem ", "Save")),
-        (2, () => ClickThrough("ClanButton", "Details", "Member ", random.OneOf("Promote", "Demote", "Kick"), "Confirm")));
 }

@@ -4,9 +4,9 @@ internal sealed partial class Outings
 {
     private void ShowOff() => random.Do(
         (3, ClaimMedal),
-        (2, () => ClickThrough("ProfileButton", "MedalSlot ", "Choice ")),
-        (1, () => ClickThrough("ProfileButton", "ChangeAvatar", "Avatar ")),
-        (1, () => ClickThrough("ProfileButton", "ChangeBanner", "Banner ")),
+        (2, () => Follow("ProfileButton", "MedalSlot ", "Choice ")),
+        (1, () => Follow("ProfileButton", "ChangeAvatar", "Avatar ")),
+        (1, () => Follow("ProfileButton", "ChangeBanner", "Banner ")),
         (1, () => ClickThrough("ProfileButton", "ChangeHero", "Hero ", "Select")),
         (1, Rename));
 
@@ -21,8 +21,11 @@ internal sealed partial class Outings
     private void Rename()
     {
         var name = random.OneOf("Rostam", "Sohrab", "Gordafarid");
-        ClickThrough("ProfileButton", "Rename", "Confirm");
+        Follow("ProfileButton", "Rename", "Confirm");
         for (var entry = 0; entry < 2 && game.Wait(0.7f).CanClick("NewName"); entry++)
-            game.Type(name).Press(Key.Enter);
+        {
+            player.Type(name);
+            player.Press(Key.Enter);
+        }
     }
 }

@@ -51,24 +51,36 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         game.Wait(random.OneOf(0, 2, 6, 6, 6, 6));
     }
 
-    /// <summary>A control that is not there yet is given the time of one answer.</summary>
+    /// <summary>Waits for slow answers between the clicks, and ends at a control that doesn't come.</summary>
+    /// <param name="steps">Each may name several controls, with "|" between them.</param>
+    /// <returns>Whether it came to the end.</returns>
+    private bool Follow(params string[] steps)
+    {
+        foreach (var names in steps.Select(step => step.Split('|')))
+        {
+            List<Node> choices = [];
+            for (var tries = 0; tries < 5 && choices.Count == 0; tries++)
+                choices = [.. game.Wait(0.7f).Clickable.Where(node => names.Any(name => Begins(node, name)))];
+            if (choices.Count == 0)
+                return false;
+            player.Click(choices);
+        }
+
+        return true;
+    }
+
+    /// <summary>Controls go by the beginnings of their names. A drop-down's button has no name of its own.</summary>
+    private static bool Begins(Node node, string name) =>
+        (node.Parent?.Get<KitDropDown>()?.Node ?? node).Name.StartsWith(name, StringComparison.Ordinal);
+
+    /// <summary>Passes over a control that doesn't come in the time of one answer.</summary>
     private void ClickThrough(params string[] names)
     {
         foreach (var name in names)
         {
-            game.Wait(0.7f);
-            if (Controls(name).Count == 0)
+            if (!game.Wait(0.7f).Clickable.Any(node => Begins(node, name)))
                 game.Wait(2 * (game.Wires.Delay + game.Wires.Jitter));
-            player.Click(Controls(name));
+            player.Click([.. game.Clickable.Where(node => Begins(node, name))]);
         }
-    }
-
-    /// <summary>Controls go by the beginnings of their names, or else by the name of what holds them.</summary>
-    private List<Node> Controls(string name)
-    {
-        var all = game.Clickable;
-        return all.Where(node => node.Name.StartsWith(name, StringComparison.Ordinal)).ToList() is [_, ..] named
-            ? named
-            : [.. all.Where(node => node.Parent?.Name == name)];
     }
 }

@@ -51,7 +51,7 @@ internal sealed class SoakRun
         }
     }
 
-    /// <summary>The seeds take turns: a newcomer, a veteran, and a player who has finished the pass but is short of money.</summary>
+    /// <summary>The seeds take turns: a newcomer, a veteran, and a regular who has finished the pass but is poor.</summary>
     private static Playtest Begin(int seed)
     {
         Locale?[] languages = [null, null, Locale.English, Locale.All[^1]];

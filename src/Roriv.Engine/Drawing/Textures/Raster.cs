@@ -3,13 +3,15 @@ using SkiaSharp;
 
 namespace Roriv.Engine.Drawing.Textures;
 
+internal readonly record struct RasterKey(Picture Picture, int Width, int Height);
+
 /// <summary>A picture turned into pixels: a part of a texture.</summary>
 internal sealed class Raster
 {
     /// <summary>Safe on any thread.</summary>
     public Raster(RasterKey key)
     {
-        var (picture, width, height) = key;
+        var (picture, width, height) = Key = key;
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Scale(width / picture.Size.X, height / picture.Size.Y);
         picture.DrawOn(surface.Canvas);
@@ -17,6 +19,8 @@ internal sealed class Raster
             Ink = InkOf(MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()), width, height);
         (Texture, Size) = (new Texture(isShared: false) { Image = surface.Snapshot() }, new(width, height));
     }
+
+    public RasterKey Key { get; }
 
     public Texture Texture { get; set; }
 

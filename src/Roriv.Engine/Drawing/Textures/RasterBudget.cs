@@ -7,7 +7,7 @@ namespace Roriv.Engine.Drawing.Textures;
 internal sealed class RasterBudget
 {
     private const double LeastMilliseconds = 1.5;
-    private const double MostMilliseconds = 18;
+    private const double MostMilliseconds = 12;
 
     private double allowed;
     private double spent;

@@ -49,12 +49,19 @@ internal sealed class RasterSupply
 
         // Texts are drawn with caches that belong to the game's thread.
         if (key.Width * key.Height > LargeArea && !isText && Workers.AreProvided && !budget.IsUnlimited)
-            return FromWorker(key, standIn);
+        {
+            Commission(key, isUrgent: standIn is null);
+            if (standIn is not null)
+                return standIn;
+
+            // A frame without its backdrop would flash, so that one is made whatever the time.
+            var isBackdrop = key.Width * key.Height > screen.X * screen.Y / 2;
+            return isBackdrop || budget.HasTimeForNewcomer ? Now(Preview(key), mayPack: false) : Hole();
+        }
+
         if (standIn is null ? budget.HasTimeForNewcomer : budget.HasTime)
             return Make(key, mayPack: true);
-        if (standIn is null)
-            budget.NoteGap();
-        return standIn;
+        return standIn ?? Hole();
     }
 
     /// <summary>The picture in a texture of its own, to be repeated.</summary>
@@ -66,18 +73,23 @@ internal sealed class RasterSupply
     private Raster Make(RasterKey key, bool mayPack)
     {
         var start = Workers.Watch.GetTimestamp();
-        var made = Kept.Keep(key, new Raster(key), mayPack);
+        var made = Kept.Keep(new Raster(key), mayPack);
         budget.Spend(Workers.Watch.GetElapsedTime(start));
         return made;
     }
 
-    private Raster FromWorker(RasterKey key, Raster? standIn)
+    private Raster? Hole()
+    {
+        budget.NoteGap();
+        return null;
+    }
+
+    private void Commission(RasterKey key, bool isUrgent)
     {
         var order = orders.GetValueOrDefault(key) ?? (orders[key] = new Order(now));
         order.IsWanted = true;
-        if (standIn is null || now >= order.Since + RestSeconds)
+        if (isUrgent || now >= order.Since + RestSeconds)
             order.Work ??= Start(key);
-        return standIn ?? Now(Preview(key), mayPack: false);
     }
 
     private static Task<Raster> Start(RasterKey key) => Workers.Run(() => new Raster(key));
@@ -105,7 +117,7 @@ internal sealed class RasterSupply
         if (work.Exception is { } failure)
             Log.Error(failure);
         else if (Kept.Find(key, mayPack: true) is null)
-            Kept.Keep(key, work.Result, mayPack: true);
+            Kept.Keep(work.Result, mayPack: true);
         else
             work.Result.Texture.Dispose();
     }

@@ -21,7 +21,7 @@ public sealed class OtherClanDetailPage : ClanDetailPage
     public override void SetPageEvents()
     {
         this.Listen(ClanManager.Instance, clans => ref clans.OnJoinClan, OnJoinComplete);
-        this.Listen(ClanManager.Instance, clans => ref clans.OnClanChanaged, (Result _) => InitializeButtons());
+        this.Listen(ClanManager.Instance, clans => ref clans.OnClanChanaged, (Result _) => FollowOwnClan());
     }
 
     public override void ShowPage(object? data)
@@ -65,6 +65,19 @@ public sealed class OtherClanDetailPage : ClanDetailPage
             requestButton = Kit.PrimaryButton(ClanText("Request"), OnClickJoinButton, 84).Wide(480).Named("Request"),
             requestSendLabel = Kit.Pill(72, Kit.Icon("hourglass", 44), Kit.Text(ClanText("RequestSent"))).Named("RequestSent"));
         return Kit.FullPage(ClanText("Title"), Back, Sheet(buttons), Kit.TabBar(tab));
+    }
+
+    /// <summary>The board leads here for the player's own clan too, and an accepted request makes it his own.</summary>
+    private void FollowOwnClan()
+    {
+        if (ClanManager.Clan is { } own && own.ID == _clan.ID)
+        {
+            _clan = own;
+            UpdateClanInfo();
+            SetLeaderBoardItem();
+        }
+
+        InitializeButtons();
     }
 
     private void OnJoinComplete(string status, ClanData? clan)

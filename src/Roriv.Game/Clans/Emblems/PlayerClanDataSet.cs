@@ -1,10 +1,10 @@
 namespace Roriv.Game.Clans.Emblems;
 
 /// <summary>The line under a player's name that tells the clan. It hides itself for a player without one.</summary>
-public sealed class PlayerClanDataSet : Component
+public sealed class PlayerClanDataSet(float size = 22) : Component
 {
     private readonly ClanIconSetter icon = new();
-    private readonly Label clanNameText = Kit.Caption("", 22).Verbatim().WideBetween(0, 170);
+    private readonly Label clanNameText = Kit.Caption("", size).Verbatim().WideBetween(0, 170);
 
     public void SetClan(MetaDataModel? metaData)
     {

@@ -9,7 +9,7 @@ public sealed partial class CreateClanTab
 {
     private const float FieldHeight = 80;
 
-    private readonly ClanCrest crest = new(380);
+    private readonly ClanCrest crest = new(260);
     private readonly InputField nameInput = Kit.InputField(ClanText("NameHint"), characterLimit: 24, FieldHeight);
     private readonly InputField descriptionInput =
         Kit.InputField(ClanText("DescriptionHint"), Config.maxDescriptionCharacterLimit, FieldHeight);
@@ -32,12 +32,14 @@ public sealed partial class CreateClanTab
     private static Node Stepper(Button back, IElement value, Button on) =>
         Row(gap: 16, back, Row(gap: 0, value).Tall(FieldHeight).FillWidth().With(Kit.Well()), on).Unmirrored().FillWidth();
 
+    /// <summary>The clan as its members will see it. A long description can be read whole only here.</summary>
     private Node EmblemCard()
     {
-        var preview = Kit.Title("", 52).Verbatim().Tall(68).FillWidth();
-        nameInput.Changed += name => preview.Text = name;
-        return Column(gap: 20,
-            Spacer(), crest.InGlory(), preview, Spacer(),
+        var (title, motto) = (Kit.Title("", 52).Verbatim().Tall(68).FillWidth(), Kit.Paragraph(MottoOf(new()), 28));
+        nameInput.Changed += name => title.Text = name;
+        descriptionInput.Changed += words => motto.Phrase = MottoOf(new() { Description = words });
+        return Column(gap: 16,
+            crest.InGlory(), title, Motto(motto),
             Kit.SecondaryButton(ClanText("PickIcon"), () => Pick(nameof(ClanIconSelectPopup)), 84).Wide(480).Named("PickIcon"),
             Kit.SecondaryButton(ClanText("PickBanner"), () => Pick(nameof(ClanBannerSelectPopup)), 84).Wide(480)
                 .Named("PickBanner"));

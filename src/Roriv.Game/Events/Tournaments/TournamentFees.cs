@@ -50,15 +50,16 @@ internal static class TournamentFees
             var change = Change(asker, "RechargeTournamentAttempts",
                 () => Socket.RechargeTournamentAttempts(id, payment.Marketplace, useGem, payment.Token));
             Checkout.Start(change.On(socket => ref socket.RechargeTournamentAttemptsComplete,
-                (RechargeTournamentAttemptsModel? answer, int paidCount) =>
+                (RechargeTournamentAttemptsModel? answer, int _) =>
                 {
                     if (answer?.tournamentId == id)
-                        change.Take(() => Recharged(answer, paidCount), show);
+                        change.Take(() => Recharged(answer), show);
                 }));
 
-            void Recharged(RechargeTournamentAttemptsModel answer, int paidCount)
+            void Recharged(RechargeTournamentAttemptsModel answer)
             {
-                Checkout.Settle(fee, paidCount);
+                Checkout.Uncover();
+                MarketplaceManager.ConsumeFromWallet(fee.Value);
                 var gemsSpent = StoreTotals(answer);
                 foreach (var record in new[] { slot, TournamentFacts.Listed(id) ?? slot })
                     (record.attempt, record.chargingFee) = (answer.attempt, answer.chargingFee);

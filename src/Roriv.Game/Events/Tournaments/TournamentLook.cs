@@ -40,7 +40,7 @@ internal static class TournamentLook
 
     public static Node RankBadge(int rank, bool hasPrize, float size) =>
         Kit.Image(TournamentData.GetRankSprite(rank, hasPrize), size)
-            .Holding(Kit.Title(rank < 1 ? "-" : $"{rank}", size * 0.44f).Sized(size * 0.62f)).Named("RankBadge");
+            .Holding(Kit.Title(rank < 1 ? "..." : $"{rank}", size * 0.44f).Sized(size * 0.62f)).Named("RankBadge");
 
     /// <summary>An edge to lay over what fills a card to its rim.</summary>
     public static Box Rim(Color color, float radius = 28) => new Box(Color.Clear, radius) { Edge = color, EdgeWidth = 4 }.Fill();

@@ -9,9 +9,11 @@ public sealed class ChestControllerInMenuUI : Component
     public const string tutorial_BattleReward = "BattleReward";
     private const int Slots = 4;
 
-    public readonly List<ChestInMenuUI> chests = [.. Enumerable.Range(0, Slots).Select(index => new ChestInMenuUI(index))];
+    public readonly List<ChestInMenuUI> chests = [];
 
     private readonly RepeatedRequest fetch = new();
+
+    public ChestControllerInMenuUI() => chests.AddRange(Enumerable.Range(0, Slots).Select(i => new ChestInMenuUI(this, i)));
 
     internal static List<TimeBasedChestInMenu> Store => Data.Instance.SBattleRewards.battleRewards;
 
@@ -24,11 +26,21 @@ public sealed class ChestControllerInMenuUI : Component
         this.Listen(Socket, socket => ref socket.GetBattleRewardsComplete, GetBattleRewardsComplete);
         this.Listen(Socket, socket => ref socket.OpenBattleRewardsChestComplete, OnOpenBattleRewardsComplete);
         this.Listen(Socket, socket => ref socket.PutInQueueBattleRewardChestComplete, OnPutInQueueBattleRewardChestComplete);
-        this.Listen(Socket, socket => ref socket.ClaimBattleRewardsChestComplete, ClaimBattleRewardChest);
         GetBattleRewardsData();
     }
 
     public void GetBattleRewardsData() => fetch.Start(this, () => Socket.GetBattleRewards());
+
+    /// <summary>The claim of a chest, not yet started. Its contents count even if a battle has begun by then.</summary>
+    internal AccountChange ClaimOf(string id, bool useGem)
+    {
+        var change = new AccountChange(this, "ClaimBattleRewardsChest", () => Socket.ClaimBattleRewardsChest(id, useGem));
+        return change.On(socket => ref socket.ClaimBattleRewardsChestComplete, (rewards, gold, gem, chestId) =>
+        {
+            if (rewards is not null && chestId == id)
+                change.Take(() => ClaimBattleRewardChest(rewards, gold, gem, id));
+        });
+    }
 
     protected override Node Build() => Row(gap: 18, chests).Unmirrored();
 
@@ -77,15 +89,19 @@ public sealed class ChestControllerInMenuUI : Component
         GetBattleRewardsData();
     }
 
-    private void ClaimBattleRewardChest(List<BaseRewardModel>? rewards, int? gold, int? gem, string id)
+    /// <summary>The contents are shown over any page of the lobby.</summary>
+    private void ClaimBattleRewardChest(List<BaseRewardModel> rewards, int? gold, int? gem, string id)
     {
-        // A double click is answered twice with the same contents, which must be applied once.
-        if (rewards is null || chests.TrueForAll(slot => slot.menuChest?.id != id))
-            return;
         Store.RemoveAll(chest => chest.id == id);
         Data.Instance.SPlayerProfile.player.SetBalances(gold, gem);
         CurrenciesManager.Existing?.UpdateCurrencyData();
         EventManager.Instance.SendGlobalEvent("RemoveBattleRewardsChest", id);
+        if (!Exists)
+        {
+            RewardManager.ApplyUnseen(rewards);
+            return;
+        }
+
         RewardManager.Instance.ShowReward(rewards, new BaseClaimModel { placeType = Place.BattleReward });
         TutorialManager.Instance.Achieve(tutorial_BattleReward);
         GetBattleRewardsData();

@@ -4,7 +4,7 @@ using static Roriv.Game.Lobby.Chests.ChestControllerInMenuUI;
 namespace Roriv.Game.Lobby.Chests;
 
 /// <summary>One chest slot. It derives its state from its chest, and animates only what changed since the last visit.</summary>
-public sealed partial class ChestInMenuUI(int index) : Component
+public sealed partial class ChestInMenuUI(ChestControllerInMenuUI row, int index) : Component
 {
     private Action? timerEndCallBack;
     private bool waitForMenuToShowAnimation;
@@ -128,13 +128,16 @@ public sealed partial class ChestInMenuUI(int index) : Component
 
     private void ConfirmCallBack(string id, bool useGem, ChestState state)
     {
+        // The question may have stayed open while the chest's claim was answered, and a repeat would bring its contents again.
+        if (menuChest?.id != id)
+            return;
         var socket = SocketIOController.Instance;
         AccountChange change = state switch
         {
             ChestState.Avaialbe => new(this, "OpenBattleRewardsChest", () => socket.OpenBattleRewardsChest(id)),
             ChestState.AvailableForQueue =>
                 new(this, "PutInQueueBattleRewardChest", () => socket.PutInQueueBattleRewardChest(id)),
-            _ => new(this, "ClaimBattleRewardsChest", () => socket.ClaimBattleRewardsChest(id, useGem)),
+            _ => row.ClaimOf(id, useGem),
         };
         var itemId = state == ChestState.Lock ? "BattleChestOpen" : "BattleChestSkipTime";
         if (change.Start() && useGem)

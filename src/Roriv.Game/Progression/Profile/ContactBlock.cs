@@ -1,8 +1,12 @@
+using Roriv.Game.Account;
+
 namespace Roriv.Game.Progression.Profile;
 
 /// <summary>The mail address and the phone number that the account is linked to, or the ways to link them.</summary>
 public sealed class ContactBlock : Component
 {
+    private MailLink mailLink = null!;
+
     private static Player Player => Data.Instance.SPlayerProfile.player;
 
     public void Refresh()
@@ -11,13 +15,16 @@ public sealed class ContactBlock : Component
             return;
         Node.DestroyChildren();
         Node.Holding(
-            Line("inbox", Player.gmail, "NoMail", "Setting"),
-            Line("phone", Player.phoneNumber, "NoPhone", "MobileNumberSignInPopUp"));
+            Line("inbox", Player.gmail, "NoMail", mailLink.GoogleAccount),
+            Line("phone", Player.phoneNumber, "NoPhone", LinkPhone));
     }
 
-    protected override Node Build() => Column(gap: 4).Padded(22, 10).With(Kit.PanelGround());
+    protected override Node Build() => Column(gap: 4).Padded(22, 10).With(Kit.PanelGround()).With(mailLink = new(Refresh));
 
-    private static Node Line(string icon, string value, string missingKey, string linkPage)
+    private static void LinkPhone() =>
+        PageManager.Instance.ShowPageByName("MobileNumberSignInPopUp", saveLast: true, new CallBacks());
+
+    private static Node Line(string icon, string value, string missingKey, Action link)
     {
         var isLinked = value != "";
         return Row(gap: 18,
@@ -34,7 +41,7 @@ public sealed class ContactBlock : Component
         void Link()
         {
             AudioManager.Sfx("SFX_Correct_Button");
-            PageManager.Instance.ShowPageByName(linkPage, saveLast: true, new CallBacks());
+            link();
         }
     }
 }

@@ -8,7 +8,6 @@ public sealed partial class TrophyRoadManager
 {
     private const string ResetData = "ResetTrophyRoad";
 
-    private readonly RepeatedRequest resetClaim = new();
     private ResetTrophyRoadManager? resetTrophyRoadManager;
     private Uncollected? uncollected;
 
@@ -20,16 +19,25 @@ public sealed partial class TrophyRoadManager
         CollectReset();
     }
 
-    private void OnResetClaimed(string status, List<ResetTrophyHero> heroes, int gem, int gold, int? rewardToken)
+    private void ClaimReset()
     {
-        if (!resetClaim.Stop())
-            return;
-        var player = Data.Instance.SPlayerProfile.player;
-        player.SetBalances(gold, gem);
-        if (heroes.Count == 0)
-            return;
+        var change = new AccountChange(
+            this, "ClaimResetTrophyRoadRewards", () => SocketIOController.Instance.ClaimResetTrophyRoadRewards())
+        {
+            RepeatEvery = Data.Instance.socketRequestInterval,
+        };
+        change.On(socket => ref socket.ClaimResetTrophyRoadRewardComplete, (_, heroes, gem, gold, tokens) => change.Take(() =>
+        {
+            var player = Data.Instance.SPlayerProfile.player;
+            var road = heroes.Count > 0 ? Existing : null;
+            player.SetBalances(gold, gem, road is null ? tokens : null);
+            road?.AnnounceReset(new(player, heroes, tokens));
+        })).Start();
+    }
 
-        uncollected = new(player, heroes, rewardToken);
+    private void AnnounceReset(Uncollected reset)
+    {
+        uncollected = reset;
         After(Wait.Until(() => RoadParts.MayInterrupt), () =>
         {
             // Opening the page that is already shown hands it no data.

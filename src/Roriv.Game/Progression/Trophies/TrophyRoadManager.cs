@@ -34,7 +34,6 @@ public sealed partial class TrophyRoadManager : Page
     {
         var connection = SocketIOController.Instance;
         this.Listen(connection, socket => ref socket.GetTrophyRoadComplete, (TrophyRoadAnswer)GetTrophyRoadComplete);
-        this.Listen(connection, socket => ref socket.ClaimResetTrophyRoadRewardComplete, (SeasonResetAnswer)OnResetClaimed);
         this.Listen("SetSequentWarningDescription", WarnOfOrder);
         this.Listen("ChangeHeroArenaState", ShowHeroesRow);
         this.Listen("OpenNewArena", () => openNewArenaState = Store.receiveData);
@@ -126,7 +125,7 @@ public sealed partial class TrophyRoadManager : Page
             Store.Road = road;
 
         if (isReset)
-            resetClaim.Start(this, () => SocketIOController.Instance.ClaimResetTrophyRoadRewards());
+            ClaimReset();
 
         ListHeroesOfArenas();
         TriggerArenaOffer(standing.Arena);

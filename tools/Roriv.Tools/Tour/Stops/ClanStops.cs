@@ -6,6 +6,7 @@ internal sealed class ClanStops : IStops
     public IEnumerable<Stop> Stops =>
     [
         new("clan-create", Form),
+        new("clan-create-long", setup => Form(setup).FillClanForm().Fill("DescriptionInput", LongestDescription)),
         new("clan-create-location", setup => Form(setup).Click("Location")),
         new("clan-create-icon", setup => Form(setup).Click("PickIcon")),
         new("clan-create-banner", setup => Form(setup).Click("PickBanner")),
@@ -24,6 +25,8 @@ internal sealed class ClanStops : IStops
         new("clan-member-kick", setup => Details(setup).Click("Sara").Click("BoxPopUp/KickClanPlayer")),
         new("clan-lobby", setup => Requests(setup).Click("Back")),
     ];
+
+    private static string LongestDescription => string.Concat(Enumerable.Repeat("We light the way. Join! ", 9));
 
     private static Playtest Form(Setup setup) => Playtest.InLobby(Playtest.ReadyForClans, setup).OpenClan();
 

@@ -57,7 +57,7 @@ public sealed class TournamentSlotController(bool comeFromPopUp = false) : Tourn
         else if (slotType == TournamentSlotType.SignUpPrice)
             Machine.OpenUrl(slot.signupURL);
         else
-            TournamentFees.Join(Node.GetInParent<Page>()!, slot, comeFromPopUp ? ClosePopUp : null, TournamentDetailManager.Open);
+            TournamentFees.Join(Node.GetInParent<Page>()!, slot, comeFromPopUp ? ClosePopUp : null, Enter);
     }
 
     protected override Node BuildCard()
@@ -98,6 +98,12 @@ public sealed class TournamentSlotController(bool comeFromPopUp = false) : Tourn
         { entranceFee.IsInCredits: true } => TournamentSlotType.SkuPrice,
         _ => slot.entranceFee.IsFree ? TournamentSlotType.FreePrice : TournamentSlotType.ResourcePrice,
     };
+
+    private static void Enter(TournamentSlot joined)
+    {
+        AudioManager.Sfx("SFX_Correct_Button");
+        TournamentDetailManager.Open(joined);
+    }
 
     private static void ClosePopUp() => PageManager.Instance.BackToLastPage();
 

@@ -1,3 +1,4 @@
+using Roriv.Game.Clans.Emblems;
 using Roriv.Game.Social.Leaderboards.Rows;
 using static Roriv.Game.Events.Tournaments.TournamentLook;
 
@@ -94,4 +95,7 @@ public sealed class TournamentRankController : TournamentBaseRank
     protected override MetaDataModel Card => isMe && !slot.joined ? Nameless(base.Card) : base.Card;
 
     protected override bool IsOwn(TournamentTopRank ranked) => ranked.isMe;
+
+    /// <summary>A card shrinks its rows, and the clan must stay readable.</summary>
+    protected override IElement Subtitle(MetaDataModel card) => new PlayerClanDataSet(size: 26).Set(clan => clan.SetClan(card));
 }

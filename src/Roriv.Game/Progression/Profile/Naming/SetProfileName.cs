@@ -23,7 +23,7 @@ public sealed class SetProfileName(ProfileController page) : Component
     {
         if (!StringUtility.CheckLetters(inputfield.Text, out _))
         {
-            notAcceptableMassage.Phrase = Text("Not a Proper Entry");
+            Refuse(Text("Not a Proper Entry"));
             return;
         }
 
@@ -36,7 +36,7 @@ public sealed class SetProfileName(ProfileController page) : Component
         var name = inputfield.Text.Trim();
         if (name != firstInputName)
         {
-            notAcceptableMassage.Phrase = Text("Names do not match");
+            Refuse(Text("Names do not match"));
             return;
         }
 
@@ -44,7 +44,7 @@ public sealed class SetProfileName(ProfileController page) : Component
         {
             RepeatEvery = ResendSeconds,
             GiveUpAfter = Patience,
-            Failed = GiveUp,
+            Failed = () => Refuse(Strings.Entry("ErrorTable", "something wrong, try again")),
         };
         change.On(socket => ref socket.RenameComplete,
             (newName, gem, timer, nextCost) => change.Take(store: () => page.FinishRename(newName, gem, timer, nextCost)));
@@ -82,12 +82,14 @@ public sealed class SetProfileName(ProfileController page) : Component
         cost.SetActive(firstEntry is not null);
         cost.DestroyChildren();
         cost.Add(ChangeNamePopUp.Cost());
+
+        // While the tab is being switched on, the field can't take the focus yet.
         After(Wait.NextFrame, inputfield.Focus);
     }
 
-    private void GiveUp()
+    private void Refuse(Phrase reason)
     {
-        Node.Interactable = true;
-        notAcceptableMassage.Phrase = Strings.Entry("ErrorTable", "something wrong, try again");
+        (notAcceptableMassage.Phrase, Node.Interactable) = (reason, true);
+        inputfield.Focus();
     }
 }

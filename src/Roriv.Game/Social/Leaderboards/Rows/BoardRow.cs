@@ -74,6 +74,8 @@ public abstract class BoardRow : Component, IPooledObject
     /// <summary>What stands between the rank and the score. Put a <c>Spacer()</c> after what belongs to the start.</summary>
     protected abstract IEnumerable<IElement?> Cells();
 
+    protected virtual Node RankMark() => RankMarker(Rank);
+
     protected virtual Node ScoreMark(float size) => Kit.Icon(ScoreIcon, size);
 
     /// <summary>For a score that changes while the rest of the row stays.</summary>
@@ -97,7 +99,7 @@ public abstract class BoardRow : Component, IPooledObject
 
         isStale = false;
         root.DestroyChildren();
-        root.Add(Row(gap: 10, [RankMarker(Rank), .. Cells(), ScorePill()]).Padded(12, 0, 16, 0).With(Back()).Fill());
+        root.Add(Row(gap: 10, [RankMark(), .. Cells(), ScorePill()]).Padded(12, 0, 16, 0).With(Back()).Fill());
     }
 
     private bool IsInView()

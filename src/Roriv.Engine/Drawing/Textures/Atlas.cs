@@ -1,0 +1,123 @@
+using SkiaSharp;
+
+namespace Roriv.Engine.Drawing.Textures;
+
+/// <summary>
+/// The shared pages of the small pictures. Neighbouring draws from one texture become one draw, so what is on screen is gathered
+/// on the newest page. The older ones keep what may be needed again.
+/// </summary>
+/// <param name="graphics">Where the pages are kept; without one, in plain memory.</param>
+/// <param name="dropped">Is told of each raster that is not kept any more.</param>
+internal sealed class Atlas(GRRecordingContext? graphics, Action<Raster> dropped) : IDisposable
+{
+    private const int MostGatheredAtOnce = 16;
+    private const double TidySeconds = 1;
+
+    /// <summary>What was drawn this recently moves on when its page is given up.</summary>
+    private const double IdleSeconds = 90;
+
+    /// <summary>The same where that would free no page although there are too many.</summary>
+    private const double RecentSeconds = 5;
+
+    private readonly List<Raster> rasters = [];
+    private readonly List<AtlasPage> pages = [];
+    private readonly List<Raster> strays = [];
+    private double lastTidied;
+    private bool screenFitsOnAPage;
+
+    public GRRecordingContext? Graphics => graphics;
+
+    public int PageCount => pages.Count;
+
+    /// <summary>All the time spent on copying pixels into pages.</summary>
+    public TimeSpan PackingTime { get; private set; }
+
+    public void Add(Raster raster, RasterLimits limits)
+    {
+        rasters.Add(raster);
+        Pack(raster, limits);
+    }
+
+    public void NoteUse(Raster raster)
+    {
+        if (screenFitsOnAPage && raster.Texture.IsShared && !pages[^1].Holds(raster)
+            && strays.Count < MostGatheredAtOnce && !strays.Contains(raster))
+            strays.Add(raster);
+    }
+
+    public void BeginFrame(double now, RasterLimits limits)
+    {
+        foreach (var stray in strays)
+            Pack(stray, limits);
+        strays.Clear();
+        Commit();
+        if (pages.Count < 2 || now < lastTidied + TidySeconds)
+            return;
+
+        lastTidied = now;
+        screenFitsOnAPage = AreaInUse(page: null, since: now - TidySeconds) < pages[^1].Area / 2;
+        var isCrowded = pages.Count > limits.MostPages;
+        if (!TryGiveUpAPage(now - IdleSeconds, mostInUse: isCrowded ? 1 / 2f : 1 / 8f, limits) && isCrowded)
+            TryGiveUpAPage(now - RecentSeconds, mostInUse: 1 / 2f, limits);
+    }
+
+    public void Dispose()
+    {
+        rasters.ForEach(dropped);
+        pages.ForEach(page => page.Dispose());
+    }
+
+    private void Pack(Raster raster, RasterLimits limits)
+    {
+        if (pages.Count > 0 && pages[^1].TryAdd(raster))
+            return;
+        pages.Add(new AtlasPage(graphics, limits.PageSide));
+        pages[^1].TryAdd(raster);
+    }
+
+    private void Commit()
+    {
+        var start = Workers.Watch.GetTimestamp();
+        pages.ForEach(static page => page.Commit());
+        PackingTime += Workers.Watch.GetElapsedTime(start);
+    }
+
+    /// <summary>The least used of all but the newest, if no more than that share of it has been drawn since then.</summary>
+    private bool TryGiveUpAPage(double since, float mostInUse, RasterLimits limits)
+    {
+        var (least, leastShare) = (pages[0], float.MaxValue);
+        for (var i = 0; i < pages.Count - 1; i++)
+        {
+            if (AreaInUse(pages[i], since) / pages[i].Area is var share && share < leastShare)
+                (least, leastShare) = (pages[i], share);
+        }
+
+        if (leastShare <= mostInUse)
+            GiveUp(least, since, limits);
+        return leastShare <= mostInUse;
+    }
+
+    private void GiveUp(AtlasPage page, double since, RasterLimits limits)
+    {
+        pages.Remove(page);
+        foreach (var raster in rasters.FindAll(page.Holds))
+        {
+            if (raster.LastUsed > since)
+                Pack(raster, limits);
+            else
+                dropped(raster);
+        }
+
+        Commit();
+        rasters.RemoveAll(page.Holds);
+        page.Dispose();
+    }
+
+    private float AreaInUse(AtlasPage? page, double since)
+    {
+        var area = 0f;
+        foreach (var raster in rasters)
+            area += raster.LastUsed > since && page?.Holds(raster) != false ? raster.Size.X * raster.Size.Y : 0;
+        return area;
+    }
+}
