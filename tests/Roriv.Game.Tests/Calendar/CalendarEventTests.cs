@@ -39,7 +39,7 @@ public sealed class CalendarEventTests
         game.Wires.RequestCopies = 1;
         game.Press(Key.Escape).WaitForPage("UIManager").Wait(3).Click("BattleButton").Wait(1);
         Assert.False(game.Wires.Sent("FindMatch")[^1].Payload.GetProperty("IsCalendarEventMatch").GetBoolean());
-        game.Click("CancelSearch").WaitForPage("UIManager").AssertCountersAndAFreshLogin();
+        game.Click("CancelSearch").WaitForPage("UIManager").AssertEqualsAFreshLogin();
     }
 
     [Fact]
@@ -113,7 +113,7 @@ public sealed class CalendarEventTests
 
         game.WaitForEvent().Press(Key.Escape).Wait(1).Click("ThemeButton").Wait(1).Wheel("LobbyThemeSelectPopup", -30).Wait(1);
         Assert.True(game.CanClick("Theme 8/Select"));
-        game.Press(Key.Escape).AssertCountersAndAFreshLogin();
+        game.Press(Key.Escape).AssertEqualsAFreshLogin();
     }
 
     [Fact]
@@ -180,7 +180,7 @@ public sealed class CalendarEventTests
         game.Skip(TimeSpan.FromMinutes(11)).ReturnFromBattle(_ => { }).Wait(1).OpenEvent();
         game.Skip(TimeSpan.FromHours(1)).Wait(5).OpenEvent();
         Assert.True(game.Shows("Tulip Festival") && !game.Shows("Plum Zhina"));
-        game.AssertCountersAndAFreshLogin();
+        game.AssertEqualsAFreshLogin();
     }
 
     [Fact]

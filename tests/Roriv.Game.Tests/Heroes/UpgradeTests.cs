@@ -61,7 +61,7 @@ public sealed class UpgradeTests
         game.Press(Key.Escape).Wait(3);
         Assert.Equal("60", game.TextOf("CharacterDetail/Power"));
 
-        game.AssertEqualsAFreshLogin();
+        game.AssertALoginAgrees();
     }
 
     [Fact]

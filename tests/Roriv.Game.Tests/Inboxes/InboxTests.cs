@@ -37,7 +37,7 @@ public sealed class InboxTests
         game.Press(Key.Escape).WaitForLobby();
         Assert.Equal(0, badge.inboxSystemNotificationCount);
         Assert.Equal((1, 3), (GoldReports("Bundle"), GoldReports("BundleChest")));
-        game.AssertEqualsAFreshLogin();
+        game.AssertALoginAgrees();
 
         int GoldReports(string itemId) =>
             game.AnalyticsCalls.Count(call => call.Name == $"Source:Coin:Purchase:{itemId}");
@@ -57,7 +57,7 @@ public sealed class InboxTests
         Assert.Single(game.FindAll("GiftBundleItem"));
         Assert.Equal(2, game.Account.Inbox.Bundles.Count);
         Assert.True(Game.Cosmetics.Themes.OwnedThemes.Has(1) && game.Account.Profile.LobbyThemes.Owned.Contains(1));
-        game.AssertEqualsAFreshLogin();
+        game.AssertALoginAgrees();
 
         static Playtest OpenHoard(Playtest game) =>
             game.Click(game.OpenInbox().FindAll("GiftBundleItem/Select")[^1]).WaitForPage("BundleReward").Wait(1);
@@ -75,7 +75,7 @@ public sealed class InboxTests
 
         game.Server.Edit(game.PlayerId, player => Give(player, new(RewardType.MysteryBox)));
         game.Press(Key.Escape).WaitForLobby().OpenInbox().Click("GiftItem/Select").WaitForPage("BundleReward");
-        game.AssertEqualsAFreshLogin();
+        game.AssertALoginAgrees();
     }
 
     [Fact]
@@ -88,7 +88,7 @@ public sealed class InboxTests
 
         Assert.Equal("UIManager", game.TopPage);
         Assert.Empty(game.Account.Inbox.Bundles);
-        game.AssertEqualsAFreshLogin();
+        game.AssertALoginAgrees();
     }
 
     [Fact]
@@ -102,7 +102,7 @@ public sealed class InboxTests
         Unpack(game).Click("Exit").WaitForPage("Shop").Wait(0.5f).Press(Key.Escape).WaitForLobby();
 
         Assert.Equal(items, game.OpenLog().Click("RewardsLog").Wait(1).FindAll("GiftCodeMarker").Count);
-        game.AssertCountersAndAFreshLogin();
+        game.AssertEqualsAFreshLogin();
     }
 
     [Fact]

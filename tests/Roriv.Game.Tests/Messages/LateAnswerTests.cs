@@ -19,7 +19,7 @@ public sealed class LateAnswerTests
         game.Wait(4);
 
         Assert.NotEqual(before, RewardPlay.Possessions());
-        game.AssertEqualsAFreshLogin();
+        game.AssertALoginAgrees();
     }
 
     [Fact]

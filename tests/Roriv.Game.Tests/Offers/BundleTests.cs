@@ -34,7 +34,7 @@ public sealed class BundleTests
         }
 
         Assert.Equal((70, 1600, false), (game.Account.Gems, game.Account.Gold, game.IsVisible("Bundle sack")));
-        game.AssertCountersAndAFreshLogin();
+        game.AssertEqualsAFreshLogin();
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed class PersonalOfferTests
         Assert.Equal(("UIManager", 0, 40), (game.Wait(2).TopPage, game.Account.Gems, game.Account.Heroes[1].Cards));
         Assert.Equal(["lowGem_1", "lowGem_2", "lowGem_3"], Running);
         Assert.Empty(game.OpenOffers().FindAll("Offer newHero_1"));
-        game.Dismiss().Click("OfferButton").WaitForPage(PackOffer).Dismiss().AssertCountersAndAFreshLogin();
+        game.Dismiss().Click("OfferButton").WaitForPage(PackOffer).Dismiss().AssertEqualsAFreshLogin();
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public sealed class BattlePassTests
 
         Assert.Equal(0, game.Account.Pass.LastTierRewards);
         Assert.Equal(TrophyState.Lock, Items[^1].state);
-        game.AssertEqualsAFreshLogin();
+        game.AssertALoginAgrees();
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public sealed class BattlePassTests
         game.Wait(8);
 
         Assert.Equal(1, game.Account.Pass.LastTierRewards);
-        game.AssertEqualsAFreshLogin();
+        game.AssertALoginAgrees();
     }
 
     [Theory]

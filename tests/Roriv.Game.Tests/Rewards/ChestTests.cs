@@ -25,7 +25,7 @@ public sealed class ChestTests
 
         Assert.Equal(("UIManager", ChestState.NoChest), (game.TopPage, States(game)[0]));
         Assert.NotEqual(before, RewardPlay.Possessions());
-        game.AssertEqualsAFreshLogin();
+        game.AssertALoginAgrees();
     }
 
     [Fact]
@@ -41,7 +41,7 @@ public sealed class ChestTests
 
         game.Wires.RequestCopies = 2;
         game.Click("Chest 1").TapThrough();
-        game.AssertEqualsAFreshLogin();
+        game.AssertALoginAgrees();
         Assert.Equal([ChestState.Avaialbe, ChestState.NoChest, ChestState.Avaialbe, ChestState.NoChest], States(game));
     }
 

@@ -19,7 +19,7 @@ internal static class RewardPlay
     }
 
     /// <summary>Restarts, and the login must bring just what the client believed it had.</summary>
-    public static Playtest AssertEqualsAFreshLogin(this Playtest game)
+    public static Playtest AssertALoginAgrees(this Playtest game)
     {
         var believed = Possessions();
         game.Wires.Delay = 0;

@@ -44,7 +44,7 @@ public sealed class GoodsTests
 
         game.WaitForPage("Shop").Press(Key.Escape).WaitForPage("UIManager").OpenLog().Click("RewardsLog").Wait(1);
         Assert.Contains("+600", game.TextOf("LoggedReward"));
-        game.AssertCountersAndAFreshLogin();
+        game.AssertEqualsAFreshLogin();
     }
 
     [Fact]

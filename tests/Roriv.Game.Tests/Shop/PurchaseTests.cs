@@ -21,7 +21,7 @@ public sealed class PurchaseTests
         Assert.Contains("Day4", Assert.Single(game.Analytics, call => call.Contains("FirstPurchase")));
 
         Assert.Contains(RewardsType.OpenChest, game.Tab("Chest").Click("Pack chest-big").Confirm("BoxPopUp").TapThrough());
-        game.AssertCountersAndAFreshLogin();
+        game.AssertEqualsAFreshLogin();
     }
 
     [Theory]
@@ -42,7 +42,7 @@ public sealed class PurchaseTests
         Buy("Pack gems-30", Wallet);
         Assert.Equal((gems + 60, 70, 1), (game.Wait(8).Account.Gems, game.Account.Cash, game.Account.Chests.Opened));
         Assert.Equal(2, game.Analytics.Count(call => call.Contains("Successful")));
-        game.AssertCountersAndAFreshLogin();
+        game.AssertEqualsAFreshLogin();
 
         void Buy(string card, string question)
         {
@@ -69,7 +69,7 @@ public sealed class PurchaseTests
         game.Confirm("SureToBuyPopUp").Wait(8);
 
         Assert.Equal((60, 900), (game.Account.Gems, game.Account.Gold));
-        game.AssertCountersAndAFreshLogin();
+        game.AssertEqualsAFreshLogin();
     }
 
     [Fact]
@@ -83,7 +83,7 @@ public sealed class PurchaseTests
         game.Click("Choice 2 MainWeapon").Confirm("SureToBuyPopUp").Wait(0.5f);
         Assert.Equal([RewardsType.ItemPowerPoint], game.TapThrough());
         Assert.Equal(("Shop", 10, 10), (game.TopPage, game.Account.Heroes[2].Items["MainWeapon"].Cards, game.Account.Gems));
-        game.AssertCountersAndAFreshLogin();
+        game.AssertEqualsAFreshLogin();
     }
 
     [Theory]
@@ -165,6 +165,6 @@ public sealed class PurchaseTests
 
         Assert.Equal((120, 20), (game.Account.Gems, game.Account.Cash));
         Assert.Contains("59m", game.TextOf("PiggyBankButton"));
-        game.AssertCountersAndAFreshLogin();
+        game.AssertEqualsAFreshLogin();
     }
 }

@@ -23,7 +23,7 @@ public sealed class ShopPageTests
         Assert.False(game.IsVisible("GoldenEffect"));
         Assert.Contains(game.Analytics, call => call.Contains("FreeShopChest"));
 
-        game.AssertCountersAndAFreshLogin();
+        game.AssertEqualsAFreshLogin();
         Assert.Equal((false, 100), (game.TextOf("ShopButton").Contains("Free"), ShopPlay.Me.GetCash()));
 
         game.Skip(TimeSpan.FromDays(1)).Restart().WaitForLobby().Restart().WaitForLobby();
@@ -84,7 +84,7 @@ public sealed class ShopPageTests
             game.TapThrough();
         }
 
-        game.WaitForPage("Shop").Press(Key.Escape).WaitForPage("UIManager").AssertCountersAndAFreshLogin();
+        game.WaitForPage("Shop").Press(Key.Escape).WaitForPage("UIManager").AssertEqualsAFreshLogin();
     }
 
     [Theory]

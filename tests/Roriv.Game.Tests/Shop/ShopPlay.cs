@@ -14,7 +14,7 @@ internal static class ShopPlay
     public static Playtest Confirm(this Playtest game, string popUp) => game.WaitForPage(popUp).Click($"{popUp}/Confirm");
 
     /// <summary>Once the flights have landed, the counters show the account, and a fresh login brings nothing new.</summary>
-    public static void AssertCountersAndAFreshLogin(this Playtest game)
+    public static void AssertEqualsAFreshLogin(this Playtest game)
     {
         game.Wires.Delay = 0;
         var account = game.Wait(3).Account;
@@ -22,6 +22,6 @@ internal static class ShopPlay
             [$"{account.Gold}", $"{account.Gems}", $"{account.RewardTokens}", $"{account.Cash}"],
             CurrenciesManager.Instance.currencyData.Select(counter => counter.value.Text));
 
-        game.AssertEqualsAFreshLogin();
+        game.AssertALoginAgrees();
     }
 }

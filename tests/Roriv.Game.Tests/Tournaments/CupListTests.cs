@@ -62,7 +62,7 @@ public sealed class CupListTests
         game.WaitForPage("Tournaments").WaitForCups();
         Assert.Equal((gems + 20, false), (game.Account.Gems, game.IsVisible($"Slot {prize}")));
         Assert.True(game.IsVisible($"Slot {quick}/Claim"));
-        game.AssertCountersAndAFreshLogin();
+        game.AssertEqualsAFreshLogin();
     }
 
     [Fact]

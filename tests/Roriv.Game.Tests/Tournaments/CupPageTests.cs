@@ -81,7 +81,7 @@ public sealed class CupPageTests
         game.Click("TournamentDetail/Shop").Wait(1.5f).Click("Offer cup-gold-1/Price").Unpack("GoldCard");
         Assert.True(game.WaitForPage("TournamentDetail").Wait(1).IsVisible("EmptyOffer"));
         Assert.Equal((1200, 30), (game.Account.Gold, game.Account.Gems));
-        game.AssertCountersAndAFreshLogin();
+        game.AssertEqualsAFreshLogin();
     }
 
     [Fact]
@@ -117,7 +117,7 @@ public sealed class CupPageTests
         }
 
         Assert.Equal((0, 0), (game.Account.Cash, game.Account.Gold));
-        game.AssertCountersAndAFreshLogin();
+        game.AssertEqualsAFreshLogin();
     }
 
     [Fact]
