@@ -1,4 +1,4 @@
-namespace Roriv.Game.Heroes.Visuals;
+namespace Roriv.Game.Figures.Visuals;
 
 /// <summary>The icons and view settings of heroes and pets.</summary>
 public sealed class HeroesData
@@ -48,8 +48,4 @@ public sealed class Heroes
     public Picture? icon;
     public HeroCostumeConfig? costumeConfig;
     public AnimationTrackConfig? costumeAnimationConfig;
-
-    public bool hasIcon => icon is not null;
-    public bool hasCostumeConfig => costumeConfig is not null;
-    public bool hasCostumAnimatoinConfig => costumeAnimationConfig is not null;
 }
