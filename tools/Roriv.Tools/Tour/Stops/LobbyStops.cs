@@ -28,7 +28,7 @@ internal sealed class LobbyStops : IStops
 
     private static Playtest OlderNews(Setup setup)
     {
-        var game = Playtest.LoggingIn(setup);
+        var game = Playtest.LoggingIn(setup: setup);
         var news = game.Server.Settings.News;
         news.AddRange([news[0] with { Id = 2 }, news[0] with { Id = 3, Link = "https://example.org/notes" }]);
         var list = game.WaitForLobby().Click("Drawer").Wait(0.5f).Click("NewsButton").Wait(0.5f)

@@ -78,7 +78,7 @@ public static class BundleLook
 
     /// <summary>None for a theme, whose picture carries its name.</summary>
     private static Label? NameOnTile(BaseRewardModel reward) => reward is LobbyThemeRewardModel ? null :
-        Kit.Caption(Goods.NameOf(reward), 22).Set(label => label.Wraps = true).FillWidth();
+        Kit.Caption(Goods.NameOf(reward), 22).Set(label => label.Wraps = true).FillWidth().Tall(52);
 
     private static ArenaDataClass ArenaOf(BundlePacks bundle) => new(OffersData.Settings.Selling(bundle.Id)?.Key ?? 0);
 }
