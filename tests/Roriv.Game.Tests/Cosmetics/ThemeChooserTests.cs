@@ -58,6 +58,22 @@ public sealed class ThemeChooserTests
     }
 
     [Fact]
+    public void A_theme_that_waits_in_its_bundle_leads_to_the_inbox_in_place_of_a_price()
+    {
+        using var game = Playtest.InLobby(player =>
+        {
+            player.Inbox.Bundles.Clear();
+            player.BundlesBought["old-ruins"] = new(Round: 0, Count: 1);
+            player.Inbox.PostBundle(Server.Rewards.Place.ShopBundle, new("Ruins", "Ruins", "Ruins"), player.JoinedAt,
+                new Server.Rewards.Reward(Server.Rewards.RewardType.LobbyTheme) { Id = 4 });
+        });
+
+        Assert.Equal("In the inbox", game.Click("ThemeButton").Wait(1).TextOf("Theme 4/Price"));
+        game.Click("Theme 4/Price").WaitForPage("Inbox").WaitForText("Ruins");
+        Assert.Empty(game.Wires.Sent("PurchaseLobbyTheme"));
+    }
+
+    [Fact]
     public void A_theme_bought_for_the_profile_leaves_the_lobby_as_it_was()
     {
         using var game = Playtest.InLobby(new Setup { StartAs = StartAs.Veteran });
