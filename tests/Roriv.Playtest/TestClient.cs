@@ -7,7 +7,9 @@ using Roriv.Server.Hosting;
 
 namespace Roriv.Playtesting;
 
-/// <summary>An account that a test plays by hand, on a connection of its own. It is answered at once, and keeps what is pushed.</summary>
+/// <summary>
+/// An account that a test plays by hand, on a connection of its own. It is answered at once, and keeps what is pushed.
+/// </summary>
 public sealed partial class TestClient
 {
     private const string Ping = "2", Pong = "3", Event = "42";

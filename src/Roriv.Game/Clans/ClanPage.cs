@@ -1,6 +1,7 @@
 using Roriv.Game.Clans.Detail;
 using Roriv.Game.Clans.Form;
 using Roriv.Game.Clans.Search;
+using Roriv.Game.Lobby;
 
 namespace Roriv.Game.Clans;
 

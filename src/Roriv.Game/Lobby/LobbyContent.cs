@@ -6,7 +6,6 @@ using Roriv.Game.Events.Holidays;
 using Roriv.Game.Events.Modes;
 using Roriv.Game.Events.Tournaments.Detail;
 using Roriv.Game.Events.Tournaments.Listing;
-using Roriv.Game.Framework.Collecting;
 using Roriv.Game.Heroes.Detail;
 using Roriv.Game.Heroes.List;
 using Roriv.Game.Lobby.News;

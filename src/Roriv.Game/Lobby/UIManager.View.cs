@@ -1,7 +1,6 @@
 using Roriv.Game.Battle.Search;
 using Roriv.Game.Clans.TeamUp;
 using Roriv.Game.Events.Holidays;
-using Roriv.Game.Framework.Animators;
 using Roriv.Game.Lobby.Ambience;
 using Roriv.Game.Lobby.Buttons;
 using Roriv.Game.Lobby.Chests;

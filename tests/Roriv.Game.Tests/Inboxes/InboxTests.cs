@@ -1,4 +1,5 @@
 using Roriv.Game.Inbox.Bundles;
+using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 using Roriv.Game.Rewards.Choosing;
 using Roriv.Game.Tests.Rewards;

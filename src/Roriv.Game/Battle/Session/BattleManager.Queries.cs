@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 using Roriv.Engine.Physics;
-using HeroEntry = Roriv.Game.Heroes.Visuals.Heroes;
+using HeroEntry = Roriv.Game.Figures.Visuals.Heroes;
 
 namespace Roriv.Game.Battle.Session;
 

@@ -1,5 +1,3 @@
-using Roriv.Game.Tutorials;
-
 namespace Roriv.Game.Figures.Menu;
 
 /// <summary>
@@ -90,7 +88,7 @@ public sealed partial class HeroController : Component
         if (!Interrupt(unlessShowing: "menu_select"))
             return;
         Node.SetActive(true);
-        if (hero.HasAnimation("menu_select") && TutorialManager.Instance.IsTutorialDone(TutorialBattleReward))
+        if (hero.HasAnimation("menu_select") && Data.Instance.TutorialsData.IsDone(TutorialBattleReward))
             React("menu_select", 0, "OnSelect");
         else
             LoopAnimate();

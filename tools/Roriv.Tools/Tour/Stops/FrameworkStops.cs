@@ -1,6 +1,6 @@
 using Roriv.Engine.Drawing.Lines;
-using Roriv.Game.Framework.Animators;
 using Roriv.Game.Framework.Effects;
+using Roriv.Game.Lobby.Buttons;
 
 namespace Roriv.Tools.Tour.Stops;
 

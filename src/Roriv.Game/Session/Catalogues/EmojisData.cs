@@ -1,4 +1,4 @@
-namespace Roriv.Game.Cosmetics;
+namespace Roriv.Game.Session.Catalogues;
 
 /// <summary>The references of the animated emojis; each loads an <see cref="EmojiAsset"/>.</summary>
 public sealed class EmojisData

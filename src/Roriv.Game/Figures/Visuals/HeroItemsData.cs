@@ -1,4 +1,4 @@
-namespace Roriv.Game.Heroes.Visuals;
+namespace Roriv.Game.Figures.Visuals;
 
 /// <summary>The icons of the heroes' items.</summary>
 public sealed class HeroItemsData

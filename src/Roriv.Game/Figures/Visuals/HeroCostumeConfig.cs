@@ -1,4 +1,4 @@
-namespace Roriv.Game.Heroes.Visuals;
+namespace Roriv.Game.Figures.Visuals;
 
 public enum CostumeConfigType { TileSpawn, AnimatonTrack }
 

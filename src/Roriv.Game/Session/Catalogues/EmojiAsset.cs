@@ -1,6 +1,6 @@
 using static Roriv.Engine.Rigs.Dial;
 
-namespace Roriv.Game.Cosmetics;
+namespace Roriv.Game.Session.Catalogues;
 
 /// <summary>An animated emoji: a pomegranate in some mood, with a prop such as tears or a crown.</summary>
 public sealed class EmojiAsset

@@ -1,6 +1,4 @@
-using Roriv.Game.Lobby;
-
-namespace Roriv.Game.Framework.Collecting;
+namespace Roriv.Game.Lobby;
 
 /// <summary>The flight that stands for one currency.</summary>
 public sealed record CurrencyCollector(CurrencyType type, ParticleCollector collector);

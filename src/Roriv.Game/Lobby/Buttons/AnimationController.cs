@@ -1,6 +1,6 @@
 using Roriv.Game.Tutorials;
 
-namespace Roriv.Game.Framework.Animators;
+namespace Roriv.Game.Lobby.Buttons;
 
 /// <summary>The lobby's drawer: a button slides a panel in and out, and while it is open the back key closes it.</summary>
 public sealed partial class AnimationController : Component
@@ -19,7 +19,7 @@ public sealed partial class AnimationController : Component
     /// <summary>Opens or closes it, unless the player's team-up is ready or the player is still too new.</summary>
     public void PlayAnim()
     {
-        var lobby = Node.GetInParent<Lobby.UIManager>();
+        var lobby = Node.GetInParent<UIManager>();
         if (lobby?.IsTeamUpReady() == true || !TutorialManager.Instance.IsTutorialDone(tutorial_BattleThree))
             return;
         var opens = Play;

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Cosmetics;
+namespace Roriv.Game.Session.Catalogues;
 
 /// <summary>
 /// The numbered pictures. Avatars and banners count from 0, the others from 1. A number that has no picture gets the first.

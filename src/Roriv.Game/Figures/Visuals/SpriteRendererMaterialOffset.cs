@@ -1,4 +1,4 @@
-namespace Roriv.Game.Heroes.Visuals;
+namespace Roriv.Game.Figures.Visuals;
 
 /// <summary>
 /// Slides the picture of a tiled image, so that animating the offset makes it flow. An offset of 1 is one tile.

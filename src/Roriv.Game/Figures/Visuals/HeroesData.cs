@@ -1,4 +1,4 @@
-namespace Roriv.Game.Heroes.Visuals;
+namespace Roriv.Game.Figures.Visuals;
 
 /// <summary>The icons and view settings of heroes and pets.</summary>
 public sealed class HeroesData

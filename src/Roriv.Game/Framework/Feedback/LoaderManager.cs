@@ -1,4 +1,4 @@
-namespace Roriv.Game.StartUp;
+namespace Roriv.Game.Framework.Feedback;
 
 /// <summary>The busy overlay of a scene, which features put over a page while a request is pending.</summary>
 public sealed class LoaderManager : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Heroes.Visuals;
+namespace Roriv.Game.Figures.Visuals;
 
 /// <summary>
 /// The references of every skin: a menu one loads a <see cref="MenuHeroAsset"/>, a battle one a <see cref="BattleHeroAsset"/>.

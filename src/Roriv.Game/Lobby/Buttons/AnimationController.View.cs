@@ -1,4 +1,4 @@
-namespace Roriv.Game.Framework.Animators;
+namespace Roriv.Game.Lobby.Buttons;
 
 public sealed partial class AnimationController
 {
