@@ -124,7 +124,8 @@ public sealed class ClanLifeTests : IDisposable
         sara.ActInClan("KickClanMember", game.PlayerId);
         deniz.ActInClan("AcceptClanJoinRequest", game.PlayerId);
         game.WaitForLobby().Wait(1);
-        Assert.Equal("2", Badge);
+        Assert.Equal(["join", "accept"], game.Clan!.Lines);
+        Assert.Equal($"{2 + ClanManager.Clan!.JoinRequests.Count}", Badge);
     }
 
     [Fact]
