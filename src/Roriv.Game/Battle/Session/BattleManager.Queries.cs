@@ -36,9 +36,6 @@ public sealed partial class BattleManager
         return null;
     }
 
-    public PlayerManager? GetPlayerFromTransform(Node transform) =>
-        transform.Get<PlayerManager>() is { } body && Bodies.Contains(body) ? body : null;
-
     public List<PlayerManager> GetTeamPlayers(byte teamId) => [.. bodies.Where(body => body.teamid == teamId)];
 
     public List<PlayerManager> GetEnemyTeamsPlayers(byte myTeamId) => [.. bodies.Where(body => body.teamid != myTeamId)];
@@ -86,8 +83,6 @@ public sealed partial class BattleManager
             .Where(team => team.teamid == Store.myTeamid)
             .SelectMany(team => team.players)
             .LastOrDefault(entry => entry.PId == Store.myPid, new());
-
-    public bool GetTournamentState() => myGameResultData.tournamentResultData is { tournamentState: true };
 
     internal int SkinOf(byte pid) => GetPlayerInitialData(pid).battleHeroStatus.skinId;
 

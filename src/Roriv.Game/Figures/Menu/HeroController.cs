@@ -22,7 +22,6 @@ public sealed partial class HeroController : Component
     private bool upgradePopUpIsOpened;
 
     public int heroId { get; private set; }
-    public int heroIndex => heroId - 1;
     public int skinId { get; private set; }
 
     /// <summary>Only the player's own hero fidgets by itself.</summary>

@@ -28,8 +28,6 @@ public sealed record BlockData(BlockType type, List<Picture> blocks);
 /// <summary>The tracks on which a hero's capabilities and active items are animated.</summary>
 public sealed class AnimationTrackConfig() : HeroCostumeConfig(CostumeConfigType.AnimatonTrack)
 {
-    public AnimationTrackData Track_Capability1 = new(4, isLoop: false);
-    public AnimationTrackData Track_Capability2 = new(4, isLoop: false);
     public AnimationTrackData Track_Active01 = new(2, isLoop: false);
     public AnimationTrackData Track_Active02 = new(2, isLoop: false);
 }

@@ -48,8 +48,4 @@ public sealed class Heroes
     public Picture? icon;
     public HeroCostumeConfig? costumeConfig;
     public AnimationTrackConfig? costumeAnimationConfig;
-
-    public bool hasIcon => icon is not null;
-    public bool hasCostumeConfig => costumeConfig is not null;
-    public bool hasCostumAnimatoinConfig => costumeAnimationConfig is not null;
 }

@@ -62,20 +62,6 @@ public sealed partial class PageManager : Component
 
     public Page? GetPageByName(string pageName) => pageList.Find(page => page.pageName == pageName && page.Exists);
 
-    /// <summary>Makes a registered page the active one, without effects and without touching the back stack.</summary>
-    public void SetActivePage(Page? page, object? data = null)
-    {
-        if (HasLastPage || page is not { pageType: PageType.FullPage or PageType.PopUp } || ShownPage(page.pageName) is not null)
-            return;
-        activePopUp?.SetPageActive(false, data, showEffect: false);
-        if (page.pageType == PageType.FullPage)
-            activePage?.SetPageActive(false, data, showEffect: false);
-        Activate(page, data, showEffect: false);
-    }
-
-    /// <inheritdoc cref="SetActivePage(Page, object)"/>
-    public void SetActivePage(string pageName, object? data = null) => SetActivePage(GetPageByName(pageName), data);
-
     /// <summary>Keeps one page for each name; a template-made page takes the place of its namesake.</summary>
     public void AddPage(Page page)
     {

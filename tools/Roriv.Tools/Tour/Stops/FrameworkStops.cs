@@ -1,6 +1,7 @@
 using Roriv.Engine.Drawing.Lines;
 using Roriv.Game.Framework.Effects;
 using Roriv.Game.Lobby.Buttons;
+using static Roriv.Tools.Tour.Stops.WidgetSheet;
 
 namespace Roriv.Tools.Tour.Stops;
 
@@ -15,8 +16,6 @@ internal sealed class FrameworkStops : IStops
         new("widgets-hint-bubble", Hints),
         new("widgets-effects", setup => OnBackdrop(setup, Effects)),
     ];
-
-    private static Phrase Ui(string key) => Strings.Entry("UI", key);
 
     private static Phrase Unlocks => Ui("opened in trophies").With("{trophy}", 400);
 

@@ -1,11 +1,11 @@
-namespace Roriv.Game.Lobby.Ambience;
+namespace Roriv.Game.Figures;
 
 /// <summary>Plays a rig's loops, and one-shots that fall back to the loop.</summary>
 /// <param name="defaultAnimation">The loop that it starts with, if any.</param>
 public sealed class SpineAnimationPlayer(Rig skeletonAnimation, string? defaultAnimation = null) : Component
 {
     /// <summary>The loop to return to.</summary>
-    public string? TargetAnimation { get; private set; }
+    public string? TargetAnimation { get; private set; } = defaultAnimation;
 
     public void PlayAnimation(string name) => skeletonAnimation.Play(TargetAnimation = name, loop: true);
 
@@ -21,7 +21,8 @@ public sealed class SpineAnimationPlayer(Rig skeletonAnimation, string? defaultA
 
     protected override void OnCreated()
     {
-        if (defaultAnimation is not null)
-            PlayAnimation(defaultAnimation);
+        // A one-shot may have been asked for while the view was being built.
+        if (TargetAnimation is not null && skeletonAnimation.Current() is null)
+            PlayAnimation(TargetAnimation);
     }
 }
