@@ -2,6 +2,7 @@ using Roriv.Game.Cosmetics.Choosing;
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Progression.Profile;
 using Roriv.Game.Tests.Rewards;
+using Roriv.Game.Tests.Tournaments;
 using Roriv.Server;
 using Roriv.Server.Pass;
 
@@ -58,7 +59,7 @@ public sealed class ThemeChooserTests
     }
 
     [Fact]
-    public void A_theme_that_waits_in_its_bundle_leads_to_the_inbox_in_place_of_a_price()
+    public void A_theme_that_waits_in_its_bundle_is_fetched_from_the_inbox_and_shows_no_price()
     {
         using var game = Playtest.InLobby(player =>
         {
@@ -69,7 +70,9 @@ public sealed class ThemeChooserTests
         });
 
         Assert.Equal("In the inbox", game.Click("ThemeButton").Wait(1).TextOf("Theme 4/Price"));
-        game.Click("Theme 4/Price").WaitForPage("Inbox").WaitForText("Ruins");
+        game.Click("Theme 4/Price").WaitForPage("Inbox").Click("ShopBundleItem/Select").Unpack("LobbyThemeCard");
+        game.WaitForPage("Inbox").Press(Key.Escape).Click("Theme 4/Select").WaitForPage("UIManager");
+        Assert.Equal(4, ThemeInLobby);
         Assert.Empty(game.Wires.Sent("PurchaseLobbyTheme"));
     }
 
