@@ -35,8 +35,6 @@ public sealed partial class ClanPage : Page
 
     public override void ShowPage(object? data)
     {
-        if (Root.Children.Count == 0)
-            Root.Add(BuildFrame());
         ForgetFormerClan();
         if (data is not ClanPageData && lastVisitedPage is var (name, subPageData))
             ShowSubPage(name, subPageData);

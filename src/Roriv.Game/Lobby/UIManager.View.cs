@@ -68,7 +68,7 @@ public sealed partial class UIManager
             Edge(Vector2.UnitX, new HolidayMenuManager().Pin(Anchor.BottomRight, 200, 330), rightSide),
             Edge(-Vector2.UnitY,
                 battlePassButtonUI.Pin(Anchor.BottomLeft, Margin, Margin),
-                Row(gap: 16, TeamChatButtonUI, TeamUpUIMenu.partyButtons).Unmirrored().Pin(Anchor.BottomLeft, Margin, 202),
+                Row(gap: 12, TeamChatButtonUI, TeamUpUIMenu.partyButtons).Unmirrored().Pin(Anchor.BottomLeft, Margin, 202),
                 chestControllerInMenu.Pin(Anchor.Bottom, 0, Margin),
                 Column(gap: 18, modeButtonUI, battleButtonUI).Pin(Anchor.BottomRight, Margin, Margin)),
             Edge(Vector2.UnitY,

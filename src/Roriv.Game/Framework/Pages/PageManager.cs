@@ -31,7 +31,12 @@ public sealed partial class PageManager : Component
     /// <summary>None while a scene is being torn down.</summary>
     public static PageManager? Existing => Runtime.Local<Current>().Manager is { Exists: true } manager ? manager : null;
 
-    /// <summary>Opens a page and yields it. When there is none of that name, a toast says that it is unavailable.</summary>
+    /// <summary>What comes up by itself waits for this: no question is open, no show runs, and no search is under way.</summary>
+    public static bool IsFree =>
+        Existing is { adjustingPage: false, activePopUp: null, activePage: { isActivated: true, MayBeInterrupted: true } }
+        && PhysicalBack.physicalBackState;
+
+    /// <summary>Opens a page and yields it, or none when there is no page of that name.</summary>
     /// <param name="saveLast">What is being left comes back when the player goes back.</param>
     /// <param name="parent">Where a page made from a template is put; by default the canvas.</param>
     /// <param name="changeBeforePageState">False leaves what is being left on screen.</param>
@@ -108,7 +113,10 @@ public sealed partial class PageManager : Component
         (adjustingPage, currentPage) = (true, null);
         Log.Guard(() => currentPage = FindOrMake(opening));
         if (currentPage is not { } page)
-            return RefuseOpening();
+        {
+            adjustingPage = false;
+            return null;
+        }
 
         if (page is { pageType: PageType.FullPage or PageType.PopUp })
             Replace(page, opening);
@@ -119,13 +127,6 @@ public sealed partial class PageManager : Component
         DestroyForgottenPages();
         canvas.Layer = opening.Layer;
         return page;
-    }
-
-    private Page? RefuseOpening()
-    {
-        (adjustingPage, currentPage) = (false, null);
-        Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");
-        return null;
     }
 
     private Page? ShownPage(string pageName) =>

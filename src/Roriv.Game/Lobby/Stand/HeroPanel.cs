@@ -41,9 +41,9 @@ public sealed class HeroPanel : Component
         var hop = new Clip("Hop").Scale(mainCharacterHasLevelUp, (0, 1), (0.5f, 1.15f), (1, 1)).Looped();
         heroTrophyCounter.Label.Color = Palette.Saffron.Light;
         return Group(
-            heroSkinObject = Badge("SkinButton", "skin", lobby => lobby.fighterButtonUI.OnFighterSkinClick()).At(330, 130),
+            heroSkinObject = Badge("SkinButton", "skin", lobby => lobby.fighterButtonUI.OnFighterSkinClick()).At(275, 170),
             heroQuestObject = Badge("HeroQuestButton", "quests", lobby => lobby.questButtonUI.OnHeroQuestButtonClick())
-                .At(-330, 130),
+                .At(-275, 170),
             Row(gap: 18, heroName, Rule(), heroTrophyCounter, Rule(), heroPowerController,
                     Kit.StarBadge(level, Palette.Turquoise, 84).Pin(Anchor.Left, -42).Mirrored(),
                     mainCharacterHasLevelUp.Pin(Anchor.Right, -26).Mirrored().Hidden()

@@ -18,10 +18,7 @@ public sealed partial class ChatManager
     private HeroPortrait friendHero = null!;
     private Image friendBanner = null!;
 
-    /// <summary>The rest is built when it is first opened.</summary>
-    protected override Node BuildView() => Group();
-
-    private Node BuildSides()
+    protected override Node BuildView()
     {
         conversation = new Conversation(id => Friend(id)?.FriendMetaData);
         conversation.input.Sent += SendFriendMessageData;
@@ -71,7 +68,7 @@ public sealed partial class ChatManager
     /// <summary>Brings rows and header in line with the stores: the latest conversation is on top.</summary>
     private void ShowFriends()
     {
-        if (!Root.ActiveSelf || Root.Children.Count == 0)
+        if (!Root.ActiveSelf)
             return;
 
         var entries = Chats.ChatNotifications.Where(entry => Friend(entry.Id) is not null)
