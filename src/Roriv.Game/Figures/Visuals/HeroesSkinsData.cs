@@ -18,6 +18,12 @@ public sealed class HeroesSkinsData
             (var skin, _) => skin.battleReference,
         };
 
+    /// <summary>None for a hero who has no menu figure, or whose figure fails to load.</summary>
+    public async Task<MenuHeroAsset?> LoadMenuHero(int heroId, int skinId) =>
+        GetHeroReference(heroId, skinId, HeroSection.MenuHero) is { } reference
+            ? await AddressableManager.Instance.Load<MenuHeroAsset>(reference)
+            : null;
+
     public AssetReference? GetPetReference(int petId, int skinId) => Find(petsSkins, petId, skinId)?.battleReference;
 
     private static SkinData? Find(List<Skins> all, int id, int skinId) =>

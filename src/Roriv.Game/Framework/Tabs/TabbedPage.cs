@@ -7,7 +7,7 @@ public abstract class TabbedPage : Page
 
     private string? activePanelName;
 
-    public override void SetPageEvents() => this.Listen("SwitchPage", SetPageState);
+    public override void SetPageEvents() => this.ListenToTabs(SetPageState);
 
     public override void Back() => BackWithSound();
 
@@ -32,11 +32,9 @@ public abstract class TabbedPage : Page
     protected Node TabbedView(Phrase title, params ButtonState[] tabs) =>
         Kit.FullPage(title, Back, Group(tabs.Select(tab => tab.panel?.Fill())), uiButton = new PageButtonUI(pageName, tabs));
 
-    private void SetPageState(object? data)
+    private void SetPageState(string tab)
     {
-        if (data is not ActivePanelData panel || panel.pageName != pageName)
-            return;
-        activePanelName = panel.name;
+        activePanelName = tab;
         ShowPage(null);
     }
 }

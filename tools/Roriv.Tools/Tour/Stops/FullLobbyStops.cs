@@ -10,7 +10,10 @@ internal sealed class FullLobbyStops : IStops
     private static readonly string[] Roaming = ["FlyingBat", "Cloud", "Football"];
 
     public IEnumerable<Stop> Stops => ThemeList.All.Select(theme =>
-        new Stop($"fullest-{theme.Folder}", setup => Fullest(theme.Id, setup)) { FurtherFaults = game => game.Overlaps(Roaming) });
+        new Stop($"fullest-{theme.Folder}", setup => Fullest(theme.Id, setup))
+        {
+            FurtherFaults = game => game.Overlaps(Roaming),
+        });
 
     private static Playtest Fullest(int theme, Setup setup)
     {

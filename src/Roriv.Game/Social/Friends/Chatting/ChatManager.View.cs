@@ -29,9 +29,7 @@ public sealed partial class ChatManager
             Row(gap: 32, Kit.BackButton(Back), Kit.Title(Strings.Entry("UI", "LobbyChat"), 58))
                 .Padded(Kit.Margin, 24, 0, 0).Justified(Align.Start).Unmirrored().Tall(144).FillWidth(),
             chatItemsScroll = Kit.Scroll(chatItemsContent));
-        var messages = Group(
-            Column(gap: 0, Header(), conversation, Cover()).Fill(3).Clipped(25),
-            new Box(Color.Clear, 28) { Edge = Palette.Edge, EdgeWidth = 3 }.Fill()).With(Kit.PanelGround());
+        var messages = Kit.ClippedPanel(Column(gap: 0, Header(), conversation, Cover()));
         return Group(
             Kit.Backdrop(),
             friends.Wide(612).FillHeight().Pin(Anchor.Left),

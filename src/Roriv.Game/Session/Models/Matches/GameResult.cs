@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-namespace Roriv.Game.Battle.Session.Transport;
+namespace Roriv.Game.Session.Models;
 
 /// <summary>How a battle ended, as the result pages need it.</summary>
 public struct GameResult()

@@ -1,7 +1,7 @@
-namespace Roriv.Game.Inbox;
+namespace Roriv.Game;
 
-/// <summary>The scrolling list of the inbox and of the logs, which says so kindly when it has nothing.</summary>
-/// <param name="emptyKey">Names the title of that note, and with "Hint" the line under it.</param>
+/// <summary>A scrolling list of entries, which says so kindly when it has nothing.</summary>
+/// <param name="emptyKey">The key of that <see cref="Kit.EmptyNote"/>.</param>
 public class EntryList(string emptyIcon, string emptyKey) : Component
 {
     private const float FadeSeconds = 0.2f;
@@ -27,13 +27,6 @@ public class EntryList(string emptyIcon, string emptyKey) : Component
         emptyNote.SetActive(!content.Children.Any(other => other.Exists));
     }
 
-    /// <summary>What stands in place of an empty list.</summary>
-    public static Node EmptyNote(string icon, string key) => Column(gap: 12,
-        Group(Kit.Rays(Palette.Lilac.WithAlpha(0.22f), 620), Kit.Glow(Palette.Edge.WithAlpha(0.6f), 420), Kit.Icon(icon, 220))
-            .Sized(320),
-        Kit.Title(Strings.Entry("Inbox", key), 52),
-        Kit.Caption(Strings.Entry("Inbox", $"{key}Hint"), 32)).At(0, 40).Named("Empty");
-
     protected override Node Build()
     {
         scroll = Kit.Scroll(content);
@@ -41,7 +34,7 @@ public class EntryList(string emptyIcon, string emptyKey) : Component
         return Group(
             scroll,
             headerLight.Tall(44).FillWidth(-Kit.Margin).Pin(Anchor.Top, 0, -20).Faded(0).Named("HeaderLight"),
-            emptyNote = EmptyNote(emptyIcon, emptyKey).Hidden());
+            emptyNote = Kit.EmptyNote(emptyIcon, emptyKey).Hidden());
     }
 
     protected override void OnDisabled()

@@ -7,7 +7,7 @@ internal sealed partial class Outings
     private void WalkTheRoads() => random.Do(
         (3, () => ClaimOn("TrophyButton")),
         (3, () => ClaimOn("BattlePassButton")),
-        (1, () => ClickThrough("BattlePassButton", "SkipTier", "Confirm")),
+        (2, () => ClickThrough("BattlePassButton", random.OneOf("SkipTier", "LastTier"), "Confirm")),
         (1, () => ClickThrough("QuestButton", "Quest ")),
         (1, () => ClickThrough("BattlePassButton", "Story", "Season ", random.OneOf("Previous", "Popup "))));
 

@@ -19,7 +19,8 @@ internal sealed class HudStops : IStops
         },
         new("hud-revive", Reviving),
         new("hud-down", setup => Down(setup).Wait(1)),
-        new("hud-dead", setup => Dead(Down(setup))),
+        new("hud-idle", Idle),
+        new("hud-dead", setup => Dead(Idle(setup))),
         new("hud-last-seconds", LastSeconds) { SettleSeconds = 0.4f },
         new("hud-pet", setup => InTheGarden(setup, hero: 6).ChargeUltimate().Press(Key.F).Wait(1).Aim(5, 1)),
         new("hud-empowered", Empowered),
@@ -63,7 +64,15 @@ internal sealed class HudStops : IStops
         return game.KnockOut(game.ServerHero, game.Opponent);
     }
 
-    private static Playtest Dead(Playtest game) => game.WaitUntil(() => game.IsVisible("RespawnIn"));
+    private static Playtest Idle(Setup setup)
+    {
+        var game = InTheGarden(setup);
+        game.Match.KicksIdlers = true;
+        return game.WaitUntil(() => game.ServerHero.IsIdle, seconds: 30);
+    }
+
+    private static Playtest Dead(Playtest game) =>
+        game.KnockOut(game.ServerHero, game.Opponent).WaitUntil(() => game.IsVisible("RespawnIn"));
 
     private static Playtest LastSeconds(Setup setup)
     {

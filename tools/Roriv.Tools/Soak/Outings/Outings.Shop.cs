@@ -17,7 +17,7 @@ internal sealed partial class Outings
         game.Wait(0.7f);
         ClickThrough(random.OneOf("NextSkin", "BeforeSkin"));
         game.Wait(0.7f);
-        ClickThrough("Price", "Price", "Confirm");
+        Follow("Price", "Buy", "Confirm");
     }
 
     private void InShop(string tab, params string[] names)

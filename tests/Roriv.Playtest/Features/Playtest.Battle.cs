@@ -64,6 +64,17 @@ public sealed partial class Playtest
         BattleManager.Instance.camera_Battle.cameraTransitionDoneState
         && BattleManager.Instance.serverGameTime > ModeRules.Of(Match.Setup.Mode).OpeningSeconds + 0.1f);
 
+    /// <summary>Takes the battle that a search has found as <see cref="Match"/>, stills its bots and lets it open.</summary>
+    public Playtest TakeOverBattle()
+    {
+        Match = Server.Battles.Running.Last();
+        Match.BotsPlay = false;
+        return WaitUntil(() => !Match.World.IsFrozen);
+    }
+
+    /// <summary>Goes through the result page until it can be left.</summary>
+    public Playtest SeeResult() => WaitForPage("GameResult").Click("Next").WaitUntil(() => CanClick("Exit"));
+
     /// <summary>The participant on screen who is this one of the server's.</summary>
     public PlayerManager OnScreen(Fighter fighter) =>
         BattleManager.Instance.GetPlayerByPId(fighter.Pid) ?? throw Failure($"Participant {fighter.Pid} is not on screen.");

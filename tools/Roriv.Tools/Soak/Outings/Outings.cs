@@ -5,7 +5,18 @@ namespace Roriv.Tools.Soak;
 /// </summary>
 internal sealed partial class Outings(Playtest game, Random random, RandomPlayer player)
 {
-    public void Run() => random.Do(
+    private readonly Queue<Action> deck = new();
+
+    /// <summary>They are dealt from a shuffled deck, so that a long run misses none.</summary>
+    public void Run()
+    {
+        if (deck.Count == 0)
+            random.Shuffled(Kinds.SelectMany(kind => Enumerable.Repeat(kind.Go, kind.Cards))).ForEach(deck.Enqueue);
+        deck.Dequeue()();
+    }
+
+    private (int Cards, Action Go)[] Kinds =>
+    [
         (5, GoToBattle),
         (5, WalkTheRoads),
         (6, GoShopping),
@@ -14,18 +25,19 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         (1, ReadLogs),
         (2, ReadBoards),
         (5, VisitCups),
-        (1, NameInviter),
+        (2, NameInviter),
         (5, DressUp),
         (6, Celebrate),
         (3, MeetFriends),
-        (3, VisitClan),
+        (5, VisitClan),
         (4, ShowOff),
         (3, TeamUp),
         (3, () => ClickThrough("Chest ", "Confirm")),
         (2, () => ClickThrough("HeroesButton", "Hero ", random.OneOf("Upgrade", "Upgrade", "Item "), "Confirm")),
         (1, () => ClickThrough("HeroesButton", "Hero ", "Select")),
         (2, () => ClickThrough("Drawer", "SettingButton", "Language", "Option")),
-        (1, () => ClickThrough("Drawer", "SettingButton", random.OneOf("Phone", "Controls"))));
+        (1, () => ClickThrough("Drawer", "SettingButton", random.OneOf("Phone", "Controls"))),
+    ];
 
     private void GoToBattle()
     {
@@ -57,16 +69,17 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         return true;
     }
 
-    /// <summary>A drop-down's button has no name of its own.</summary>
+    /// <summary>Controls go by the beginnings of their names. A drop-down's button has no name of its own.</summary>
     private static bool Begins(Node node, string name) =>
         (node.Parent?.Get<KitDropDown>()?.Node ?? node).Name.StartsWith(name, StringComparison.Ordinal);
 
-    /// <summary>Controls go by the beginnings of their names.</summary>
+    /// <summary>Passes over a control that doesn't come in the time of one answer.</summary>
     private void ClickThrough(params string[] names)
     {
         foreach (var name in names)
         {
-            game.Wait(0.7f);
+            if (!game.Wait(0.7f).Clickable.Any(node => Begins(node, name)))
+                game.Wait(2 * (game.Wires.Delay + game.Wires.Jitter));
             player.Click([.. game.Clickable.Where(node => Begins(node, name))]);
         }
     }

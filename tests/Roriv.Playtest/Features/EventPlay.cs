@@ -28,11 +28,9 @@ public static class EventPlay
         public Playtest WinEventBattle()
         {
             game.Click("EventBattle").WaitUntil(() => BattleManager.Existing is { isJoinComplete: true }, seconds: 30);
-            var match = game.Server.Battles.Running.Last();
-            match.BotsPlay = false;
-            game.WaitUntil(() => !match.World.IsFrozen);
+            var match = game.TakeOverBattle().Match;
             match.World.Referee.End(match.HeroOf(game.PlayerId).Team);
-            return game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit"));
+            return game.SeeResult();
         }
 
         public Playtest OpenSkin(int heroId, int skinId)
