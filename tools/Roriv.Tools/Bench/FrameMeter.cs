@@ -1,9 +1,10 @@
+using System.Runtime;
 using SkiaSharp;
 
 namespace Roriv.Tools.Bench;
 
 /// <summary>A frame's time on the game's thread in milliseconds, and whether it lacked a picture.</summary>
-internal readonly record struct MeteredFrame(double Whole, double Drawing, bool HasHoles);
+internal readonly record struct MeteredFrame(double Whole, double Drawing, long MethodsCompiled, bool HasHoles);
 
 /// <summary>Draws and times the frames of a <see cref="Playtest"/> at 144 Hz, on a canvas that fills no pixels.</summary>
 internal sealed class FrameMeter
@@ -33,13 +34,14 @@ internal sealed class FrameMeter
 
     private MeteredFrame Measure(Action step)
     {
-        var start = watch.GetTimestamp();
+        var (start, compiledBefore) = (watch.GetTimestamp(), JitInfo.GetCompiledMethodCount(currentThread: true));
         step();
         var (stepped, packedBefore) = (watch.GetTimestamp(), Renderer.PackingTime);
         Renderer.Draw(nowhere);
         var drawing = watch.GetElapsedTime(stepped) - (Renderer.PackingTime - packedBefore);
         var whole = watch.GetElapsedTime(start, stepped) + drawing;
-        var frame = new MeteredFrame(whole.TotalMilliseconds, drawing.TotalMilliseconds, Renderer.HasHoles);
+        var compiled = JitInfo.GetCompiledMethodCount(currentThread: true) - compiledBefore;
+        var frame = new MeteredFrame(whole.TotalMilliseconds, drawing.TotalMilliseconds, compiled, Renderer.HasHoles);
 
         // Game time runs as fast as it can here, so the workers are given the frame's real time.
         works.RemoveAll(work => work.IsCompleted);

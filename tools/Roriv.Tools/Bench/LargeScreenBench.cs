@@ -25,6 +25,7 @@ internal sealed class LargeScreenBench(bool printsDetails)
         PrintWorst("lobby_return_ms", crawl.Returns);
 
         using var game = InLobby();
+        PageCrawl.CloseAll(game);
         MeasureFight(game);
         Heaps.Sweep();
         Figures.Print("large_memory_mb", Environment.WorkingSet / Figures.Megabyte);
@@ -34,7 +35,13 @@ internal sealed class LargeScreenBench(bool printsDetails)
 
     private Playtest InLobby()
     {
-        var setup = new Setup { StartAs = StartAs.Veteran, Language = Locale.Persian, ScreenSize = Pixels };
+        var setup = new Setup
+        {
+            StartAs = StartAs.Veteran,
+            Language = Locale.Persian,
+            ScreenSize = Pixels,
+            Happenings = Benchmark.Features,
+        };
         var game = meter.Equip(Playtest.InLobby(Benchmark.GiveChests(setup.Now), setup));
         meter.Measure(game, () => game.Wait(0.2f));
         return game;
@@ -61,6 +68,7 @@ internal sealed class LargeScreenBench(bool printsDetails)
         brawl.End();
         game.WaitUntil(() => game.CanClick("Next")).Click("Next").WaitUntil(() => game.CanClick("Exit"), seconds: 60);
         meter.Measure(game, () => game.Click("Exit").WaitForLobby().Wait(2));
+        meter.Measure(game, () => PageCrawl.CloseAll(game));
     }
 
     /// <summary>The window's corner is dragged in by a third and most of the way out again, and let go.</summary>
@@ -78,7 +86,7 @@ internal sealed class LargeScreenBench(bool printsDetails)
     private void PrintWorst(string figure, Dictionary<string, MeteredFrame> byPage)
     {
         foreach (var (page, worst) in printsDetails ? byPage : [])
-            Console.WriteLine($"  {page}: {worst.Whole:0} ms, {worst.Drawing:0} drawing");
+            Console.WriteLine($"  {page}: {worst.Whole:0} ms, {worst.Drawing:0} drawing, {worst.MethodsCompiled} methods compiled");
         Figures.Print(figure, byPage.Values.Max(frame => frame.Whole));
     }
 }

@@ -20,7 +20,13 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
     /// <summary>The worst frame on coming back to the lobby from each full page.</summary>
     public Dictionary<string, MeteredFrame> Returns { get; } = [];
 
-    private bool IsInLobby => game is { Scene: "MainMenu", TopPage: Lobby } && game.CanClick(WindowPlayer.BattleButton);
+    /// <summary>Presses Esc until nothing covers the lobby, and says whether that was enough.</summary>
+    public static bool CloseAll(Playtest game)
+    {
+        for (var tries = 0; tries <= MostClicks && game.Scene == "MainMenu" && !IsInLobby(game); tries++)
+            game.Press(Key.Escape).Wait(0.6f);
+        return IsInLobby(game);
+    }
 
     public void Run()
     {
@@ -35,17 +41,23 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
                 TryWalk(way);
             }
 
-            GoHome();
+            if (!CloseAll(game) || Strings.Locale != Locale.Persian)
+                StartAfresh();
         }
 
         game.Dispose();
     }
+
+    private static bool IsInLobby(Playtest game) =>
+        game is { Scene: "MainMenu", TopPage: Lobby } && game.CanClick(WindowPlayer.BattleButton);
 
     private void StartAfresh()
     {
         game?.Dispose();
         game = newGame();
         game.FrameSeconds = 1f / 20;
+        if (!CloseAll(game))
+            throw game.Failure("Esc does not close what has popped up.");
 
         // A player's game has no earlier game's garbage to collect.
         GC.Collect();
@@ -85,7 +97,7 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
         if (PageManager.Existing?.GetActivePage()?.pageType != PageType.FullPage)
             return;
         var frames = meter.Measure(game, () => game.Press(Key.Escape).Wait(OpeningSeconds));
-        if (IsInLobby)
+        if (IsInLobby(game))
             Returns[page] = frames.MaxBy(frame => frame.Whole);
     }
 
@@ -99,13 +111,5 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
             if (found.Add((game.TopPage, string.Concat(name.Where(char.IsLetter)))))
                 ways.Enqueue([.. way, name]);
         }
-    }
-
-    private void GoHome()
-    {
-        for (var tries = 0; tries <= MostClicks && game.Scene == "MainMenu" && !IsInLobby; tries++)
-            game.Press(Key.Escape).Wait(0.6f);
-        if (!IsInLobby || Strings.Locale != Locale.Persian)
-            StartAfresh();
     }
 }
