@@ -1,6 +1,8 @@
 namespace Roriv.Server;
 
-/// <summary>What the game brings up by itself. A test leaves out what it doesn't look at, so that no pop-up covers its subject.</summary>
+/// <summary>
+/// What the game brings up by itself. A test leaves out what it doesn't look at, so that no pop-up covers its subject.
+/// </summary>
 [Flags]
 public enum Happenings
 {

@@ -17,7 +17,9 @@ public sealed partial class PracticeServer
             ? new RoundStanding(entry.HeartsAt(Now), entry.Score)
             : null);
 
-    /// <summary>Enters him for nothing unless he has joined, and settles one battle that was never fought for each place.</summary>
+    /// <summary>
+    /// Enters him for nothing unless he has joined, and settles one battle that was never fought for each place.
+    /// </summary>
     public void PlayRound(string roundId, string playerId, params int[] places) =>
         SettleInRound(roundId, playerId, places, deserted: false);
 

@@ -88,6 +88,18 @@ public sealed partial class Playtest
         ];
     }
 
+    /// <summary>Each pair of visible controls that cover one another, unless one holds the other or fills the screen.</summary>
+    public IEnumerable<string> Overlaps(string[] except)
+    {
+        const float Slack = 2;
+        var controls = Stage.FindAll<Control>().Select(control => control.Node)
+            .Where(node => node.IsVisible && !node.ScreenRect().Grown(Slack).Contains(Screen.Rect))
+            .Where(node => !except.Contains(node.Name)).ToList();
+        return controls.SelectMany((one, index) => controls.Skip(index + 1)
+            .Where(other => !other.IsWithin(one) && one.ScreenRect().Grown(-Slack).Overlaps(other.ScreenRect().Grown(-Slack)))
+            .Select(other => $"the control {one.Path} lies under {other.Path}"));
+    }
+
     private static bool IsOffScreen(Node node) =>
         node.IsShown && node.GetInParent<Canvas>() != null && !node.Masks.Any()
         && !Screen.Rect.Grown(2).Contains(node.ScreenRect()) && !node.ScreenRect().Grown(2).Contains(Screen.Rect);

@@ -41,8 +41,6 @@ public class Animator(params IEnumerable<Clip> clips) : Component
 
     public bool IsIn(string clip) => Current?.Name == clip;
 
-    public float LengthOf(string clip) => Find(clip)?.Length ?? 0;
-
     public Animator Add(Clip clip, string? name = null)
     {
         clips[name ?? clip.Name] = clip;

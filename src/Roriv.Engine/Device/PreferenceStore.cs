@@ -45,7 +45,9 @@ public sealed class PreferenceStore
         entries.Clear();
     }
 
-    /// <summary>Keeps what is stored now as "FILE.old1", "FILE.old2" and so on. Nothing overwrites the file before that.</summary>
+    /// <summary>
+    /// Keeps what is stored now as "FILE.old1", "FILE.old2" and so on. Nothing overwrites the file before that.
+    /// </summary>
     public void SetAside()
     {
         Save();

@@ -9,7 +9,6 @@ internal static class Effects
     private static readonly Vector3 Luminance = new(0.3f, 0.59f, 0.11f);
     private static readonly Dictionary<(SKColor Tint, int Grey, SKColor Flash), SKColorFilter> Filters = [];
     private static readonly Dictionary<(Gradient, float, float), SKShader> Gradients = [];
-    private static readonly Dictionary<(SKImage, Rect, SKFilterMode), SKShader> Patterns = [];
     private static readonly Dictionary<int, SKPaint> Dissolves = [];
 
     /// <summary>What <see cref="FilterFor"/> does to pictures, for a single colour.</summary>
@@ -35,11 +34,6 @@ internal static class Effects
         return Gradients.GetValueOrDefault((fill, from, to)) ?? Keep(Gradients, (fill, from, to), SKShader.CreateLinearGradient(
             (axis * from).ToSkia(), (axis * to).ToSkia(), [fill.From.ToSkia(), fill.To.ToSkia()], SKShaderTileMode.Clamp));
     }
-
-    public static SKShader Repeating(SKImage image, Rect tile, SKFilterMode filter) =>
-        Patterns.GetValueOrDefault((image, tile, filter)) ?? Keep(Patterns, (image, tile, filter), image.ToShader(
-            SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(filter),
-            SKMatrix.CreateScaleTranslation(tile.Width / image.Width, -tile.Height / image.Height, tile.Left, tile.Top)));
 
     /// <summary>A paint that wipes out a growing, blotchy share of what it is drawn over.</summary>
     public static SKPaint Dissolving(float amount)

@@ -56,9 +56,9 @@ public sealed partial class Painter
     {
         var exact = Vector2.Max(Vector2.One, Vector2.Round(tile.Size * ScaleOf(toDevice)));
         var (width, height) = atRest ? ((int)exact.X, (int)exact.Y) : PixelsFor(tile.Size, Matrix3x2.Identity);
-        var image = Rasters.Tile(new(picture, width, height)).Texture.Image;
+        var texture = Rasters.Tile(new(picture, width, height)).Texture;
         var paint = PaintOf(Color.White.WithAlpha(tint.A));
-        paint.Shader = Effects.Repeating(image, tile, atRest ? SKFilterMode.Nearest : SKFilterMode.Linear);
+        paint.Shader = texture.Repeating(tile, atRest ? SKFilterMode.Nearest : SKFilterMode.Linear);
         paint.ColorFilter = Effects.FilterFor(tint, appearance);
         return paint;
     }

@@ -15,9 +15,6 @@ public static class Input
     /// <summary>A screen point.</summary>
     public static Vector2 MousePosition => Feed.Router.MousePosition;
 
-    /// <summary>The pointers that are down.</summary>
-    public static IReadOnlyList<Pointer> Pointers => Feed.Router.Pointers;
-
     /// <summary>A finger has been on the screen since the program started.</summary>
     public static bool HasBeenTouched => Feed.HasBeenTouched;
 

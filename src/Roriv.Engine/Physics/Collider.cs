@@ -25,9 +25,6 @@ public abstract class Collider : Component
     /// <summary>It does not move or change while it is enabled, as a wall, so its shape is worked out only once.</summary>
     public bool IsFixed { get; set; }
 
-    /// <summary>The colliders that it has reported as entered and not yet as exited.</summary>
-    public IReadOnlyList<Collider> Contacts => Touching;
-
     internal List<Collider> Touching { get; } = [];
 
     internal bool IsWatched => Entered is not null || Exited is not null;

@@ -50,8 +50,6 @@ public abstract partial class Component
 
     public void CancelCall(Action action) => Scheduler.CancelCalls(this, action);
 
-    public void CancelAllCalls() => Scheduler.CancelCalls(this, action: null);
-
     public bool IsCalling(Action action) => Scheduler.HasCall(this, action);
 
     /// <summary>Runs after the destroyed hook: the place to undo a subscription, written beside the subscription.</summary>

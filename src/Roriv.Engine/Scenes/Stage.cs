@@ -40,8 +40,6 @@ public static class Stage
 
     public static IEnumerable<T> FindAll<T>(bool includeInactive = false) where T : class =>
         Root.GetAllInChildren<T>(includeInactive);
-
-    public static Node? FindByTag(string tag) => Root.Branch().Find(node => node.Tag == tag);
 }
 
 /// <summary>A scene on its way in.</summary>

@@ -26,8 +26,6 @@ public static class Clock
     public static Task Delay(float seconds, CancellationToken cancellation = default) =>
         seconds <= 0 ? Task.CompletedTask : Await(Wait.Seconds(seconds), cancellation);
 
-    public static Task NextFrame() => Await(Wait.NextFrame, default);
-
     /// <summary>Asks at once and then once a frame.</summary>
     public static Task Until(Func<bool> condition, CancellationToken cancellation = default) =>
         Await(Wait.Until(condition), cancellation);

@@ -31,11 +31,10 @@ internal sealed class Scheduler
         calls.Add(new RepeatingCall(owner, action, period) { Due = clock.Time + firstDelay });
     }
 
-    /// <summary>Without an action, all the owner's calls.</summary>
-    public void CancelCalls(Component owner, Action? action)
+    public void CancelCalls(Component owner, Action action)
     {
         foreach (var call in calls)
-            call.IsOver |= call.Owner == owner && (action is null || call.Action == action);
+            call.IsOver |= call.Owner == owner && call.Action == action;
     }
 
     public bool HasCall(Component owner, Action action)

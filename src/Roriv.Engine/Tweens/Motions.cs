@@ -30,9 +30,6 @@ public static class Motions
     public static Tween RotateTo(this IElement element, float degrees, float seconds) =>
         Move(element.Node, node => node.Rotation, (node, value) => node.Rotation = value, degrees, seconds);
 
-    public static Tween ResizeTo(this IElement element, Vector2 size, float seconds) =>
-        Move(element.Node, node => node.Size, (node, value) => node.Size = value, size, seconds);
-
     /// <summary>Adds to the scale and swings back.</summary>
     /// <param name="vibrato">Swings a second.</param>
     /// <param name="elasticity">How far it swings to the other side of its rest, from 0 to 1.</param>

@@ -93,7 +93,6 @@ public abstract partial class Tween
         while (lap < currentLap && IsAlive)
         {
             ShowLap(1, outerLaps);
-            lapped?.Invoke();
             lap++;
             if (loopType != LoopType.Yoyo && IsAlive)
                 ShowStart(outerLaps + IncrementalLaps);
@@ -114,7 +113,6 @@ public abstract partial class Tween
     {
         // A part of a sequence stays alive for the sequence's next lap.
         IsAlive = IsNested;
-        lapped?.Invoke();
         completed?.Invoke();
         ended?.TrySetResult();
     }

@@ -28,7 +28,7 @@ public abstract partial class Tween
     private int loops = 1;
     private LoopType loopType;
     private float delay;
-    private Action? started, updated, lapped, completed;
+    private Action? started, updated, completed;
     private TaskCompletionSource? ended;
 
     private protected Tween(object? target, float seconds)
@@ -90,9 +90,6 @@ public abstract partial class Tween
     public Tween OnStart(Action? action) => Set(ref started, started + action);
 
     public Tween OnUpdate(Action? action) => Set(ref updated, updated + action);
-
-    /// <summary>Runs at the end of every lap, the last one too.</summary>
-    public Tween OnLap(Action? action) => Set(ref lapped, lapped + action);
 
     public Tween OnComplete(Action? action) => Set(ref completed, completed + action);
 

@@ -29,8 +29,6 @@ public sealed partial class SignUpManager : Component
 
     private static TutorialManager Tutorials => TutorialManager.Instance;
 
-    public bool GetSignUpState() => state;
-
     public void CreateAccount() => SignUp();
 
     public void RenameAccount()

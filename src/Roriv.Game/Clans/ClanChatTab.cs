@@ -71,9 +71,7 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
             Row(gap: 16, Figure("trophy", clanScore, 232), Figure("friends", onlineMembers, 232)),
             Motto(clanBio),
             Kit.SecondaryButton(ClanText("ClanDetail"), OnClickDetailButton, 84).Wide(480).Named("Details"));
-        var chat = Group(
-            Group(messageDisplayer).Fill(3).Clipped(25),
-            new Box(Color.Clear, 28) { Edge = Palette.Edge, EdgeWidth = 3 }.Fill()).With(Kit.PanelGround());
+        var chat = Kit.ClippedPanel(Group(messageDisplayer));
         return Sides(540, card, chat).With(introAnimator);
     }
 

@@ -1,3 +1,5 @@
+using Roriv.Game.Framework.Localizing;
+
 namespace Roriv.Game.Clans;
 
 /// <summary>The texts and small parts that the clan's pages share.</summary>
@@ -35,5 +37,5 @@ internal static class ClanLook
 
     /// <summary>A question that names a player or a clan.</summary>
     public static Label Question() =>
-        Kit.Paragraph("", 36).Verbatim().Wide(720).Set(label => label.RightToLeft = Strings.IsRightToLeft);
+        Kit.Paragraph("", 36).Verbatim().Wide(720).With(new RTLOrder());
 }

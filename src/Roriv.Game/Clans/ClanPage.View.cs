@@ -11,10 +11,7 @@ public sealed partial class ClanPage
     private PageButtonUI buttonsUI = null!;
     private ShopPageAnimation tabsAnimation = null!;
 
-    /// <summary>The rest is built when it is first opened.</summary>
-    protected override Node BuildView() => Group();
-
-    private Node BuildFrame()
+    protected override Node BuildView()
     {
         ButtonState[] tabs =
         [

@@ -1,6 +1,7 @@
 using Roriv.Game.Clans.Detail;
 using Roriv.Game.Clans.Form;
 using Roriv.Game.Clans.Search;
+using Roriv.Game.Lobby;
 
 namespace Roriv.Game.Clans;
 
@@ -34,8 +35,6 @@ public sealed partial class ClanPage : Page
 
     public override void ShowPage(object? data)
     {
-        if (Root.Children.Count == 0)
-            Root.Add(BuildFrame());
         ForgetFormerClan();
         if (data is not ClanPageData && lastVisitedPage is var (name, subPageData))
             ShowSubPage(name, subPageData);

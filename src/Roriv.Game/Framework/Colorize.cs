@@ -4,16 +4,9 @@ namespace Roriv.Game.Framework;
 public sealed class Colorize
 {
     public static readonly Colorize Red = new("#FF0000");
-    public static readonly Colorize Yellow = new("#FFEB04");
     public static readonly Colorize Green = new("#00FF00");
     public static readonly Colorize Blue = new("#0000FF");
-    public static readonly Colorize Cyan = new("#00FFFF");
-    public static readonly Colorize Magenta = new("#FF00FF");
     public static readonly Colorize Orange = new("#FFA500");
-    public static readonly Colorize Olive = new("#808000");
-    public static readonly Colorize Purple = new("#800080");
-    public static readonly Colorize DarkRed = new("#8B0000");
-    public static readonly Colorize DarkGreen = new("#006400");
     public static readonly Colorize DarkOrange = new("#FF8C00");
     public static readonly Colorize DarkYellow = new("#B3B000");
     public static readonly Colorize Gold = new("#FFD700");

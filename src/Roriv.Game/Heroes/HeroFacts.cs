@@ -54,23 +54,12 @@ public static class HeroFacts
     public static bool OwnsSkin(int heroId, int skinId) =>
         Data.Instance.SPlayerProfile.player.skins.Exists(owned => owned.heroId == heroId && owned.skins.Contains(skinId));
 
-    /// <summary>The six levels that make a hero's power: his own and those of his items. What he lacks counts 0.</summary>
-    public static int[] PowerLevels(int heroId)
-    {
-        var owned = OwnedHeroes.Find(heroId);
-        return [owned?.level ?? 0, .. ItemModel.Keys.Select(key => owned?.Items.GetValueOrDefault(key)?.Level ?? 0)];
-    }
+    public static HeroPowerLevels PowerLevels(int heroId) =>
+        OwnedHeroes.Find(heroId) is { } owned ? HeroPowerLevels.Of(owned) : new(heroId, 0, 0, 0, 0, 0, 0);
 
-    public static int Power(int heroId) =>
-        PowerLevels(heroId) is [var own, var main, var ultimate, var first, var second, var third]
-            ? HeroPowerController.GetHeroPower(own, main, ultimate, first, second, third)
-            : 0;
+    public static int Power(int heroId) => PowerLevels(heroId).GetHeroPower();
 
-    public static void ShowOwned(this HeroPowerController widget, int heroId)
-    {
-        var levels = PowerLevels(heroId);
-        widget.Initial(heroId, levels[0], levels[1], levels[2], levels[3], levels[4], levels[5]);
-    }
+    public static void ShowOwned(this HeroPowerController widget, int heroId) => widget.Initial(PowerLevels(heroId));
 
     /// <summary>Both hero pages keep the currency bar, and cover the rest of the lobby.</summary>
     internal static void TakeOverLobby()

@@ -22,12 +22,8 @@ public sealed class HeroFigure(int heroId, int skinId, float size) : Component
 
     private async Task LoadHero()
     {
-        if (Data.Instance.HeroesSkinsData.GetHeroReference(heroId, skinId, HeroSection.MenuHero) is not { } reference
-            || await AddressableManager.Instance.Load<MenuHeroAsset>(reference) is not { } model
-            || !Exists)
-        {
+        if (await Data.Instance.HeroesSkinsData.LoadMenuHero(heroId, skinId) is not { } model || !Exists)
             return;
-        }
 
         loading.SetActive(false);
         heroSkeleton.Figure = model.heroSkeletonDataAsset;

@@ -41,7 +41,7 @@ public sealed class InboxManager : TabbedPage
     protected override Node BuildView() => TabbedView(
         Strings.Entry("UI", "LobbyInbox"),
         new(SystemTab, Strings.Entry("Inbox", "Messages"), inboxSystemManager.Node),
-        new(ClanTab, Strings.Entry("Inbox", "Clan"), Group(EntryList.EmptyNote("clan", "NoClanMail"))));
+        new(ClanTab, Strings.Entry("Inbox", "Clan"), Group(Kit.EmptyNote("clan", "NoClanMail"))));
 
     private static void SeeMessagesComplete()
     {

@@ -17,6 +17,11 @@ public static partial class Kit
         PatternAlpha = 0.06f,
     };
 
+    /// <summary>A panel whose content runs up to its edge, and is cut off there.</summary>
+    public static Node ClippedPanel(Node content) => Group(
+        content.Fill(3).Clipped(25),
+        new Box(Color.Clear, 28) { Edge = Palette.Edge, EdgeWidth = 3 }.Fill()).With(PanelGround());
+
     /// <summary>A raised, outlined ground for rows and cards.</summary>
     public static Box Card(float radius = 22) =>
         new(new Gradient(Palette.Violet, Palette.Violet.Darker(0.14f)), radius) { Edge = Palette.Night, EdgeWidth = 4 };
@@ -31,6 +36,14 @@ public static partial class Kit
     /// <summary>One line of a list. Put a <c>Spacer()</c> between what belongs to its start and to its end.</summary>
     public static Node ListRow(params IEnumerable<IElement?> children) =>
         Row(gap: 12, children).Padded(16, 0).Justified(Align.Start).Tall(80).FillWidth().With(Card());
+
+    /// <summary>What stands in place of an empty list.</summary>
+    /// <param name="key">Names its title, and with "Hint" the line under it.</param>
+    public static Node EmptyNote(string icon, string key) => Column(gap: 12,
+        Group(Kit.Rays(Palette.Lilac.WithAlpha(0.22f), 620), Kit.Glow(Palette.Edge.WithAlpha(0.6f), 420), Kit.Icon(icon, 220))
+            .Sized(320),
+        Kit.Title(Strings.Entry("EmptyList", key), 52),
+        Kit.Caption(Strings.Entry("EmptyList", $"{key}Hint"), 32)).At(0, 40).Named("Empty");
 
     /// <summary>A heading on a band with two tails; 56, 68 or 124 high.</summary>
     public static Node Ribbon(Label title, Tone tone, float height = 68)
@@ -102,6 +115,9 @@ public static partial class Kit
         Row(gap: 0, text).Padded(11, 0).Tall(40).WideBetween(40, 160).With(ground ?? BadgeGround());
 
     public static Box BadgeGround() => new(Palette.Pomegranate, Box.Round) { Edge = Palette.Night, EdgeWidth = 3 };
+
+    /// <summary>Three dots that stand for rows left out.</summary>
+    public static Node GapMark() => Row(gap: 10, Enumerable.Range(0, 3).Select(_ => new Box(Palette.Lilac, Box.Round).Sized(10)));
 
     /// <summary>A marker without words.</summary>
     public static Node Dot() => BadgeGround().Sized(26);

@@ -6,7 +6,6 @@ using Roriv.Game.Events.Holidays;
 using Roriv.Game.Events.Modes;
 using Roriv.Game.Events.Tournaments.Detail;
 using Roriv.Game.Events.Tournaments.Listing;
-using Roriv.Game.Framework.Collecting;
 using Roriv.Game.Heroes.Detail;
 using Roriv.Game.Heroes.List;
 using Roriv.Game.Lobby.News;
@@ -54,6 +53,13 @@ public static class LobbyContent
         new RewardManager(),
     ];
 
+    /// <summary>The scene is built anew after every battle, and most of its pages are not opened before the next.</summary>
+    private static Page OnDemand(Page page)
+    {
+        page.buildsOnDemand = true;
+        return page;
+    }
+
     private static IEnumerable<IElement> BuildScene()
     {
         // The bar comes first, because the lobby's view aims a flight at it.
@@ -68,7 +74,7 @@ public static class LobbyContent
                 lobby.purpleBackGround,
                 Group(new MenuCharacterController()).At(HeroSpot.X, HeroSpot.Y)),
             new TeamUpChatManager(),
-            new PageManager().Holding([lobby, .. StaticPages(), currencies, new PhysicalBack()]),
+            new PageManager().Holding([lobby, .. StaticPages().Select(OnDemand), currencies, new PhysicalBack()]),
             new Canvas(SortingLayer.Overlay).Holding(new CurrencyRewardParticleManager([.. flights])),
             new HolidayWatch(),
             new BoxPopUpManager(),

@@ -59,12 +59,15 @@ public sealed partial class UIManager
             return;
 
         var link = links.deepLinkData;
+        if (link is DeepLinkShowPageData target)
+        {
+            _ = After(Wait.Until(() => !firstLoad && PageManager.IsFree), () => Follow(target));
+            return;
+        }
+
         links.ResetDeepLinkData();
         switch (link)
         {
-            case DeepLinkShowPageData target:
-                _ = After(Wait.Until(() => !firstLoad), () => Follow(target));
-                return;
             case DeepLinkInTutorailData refusal:
                 Utility.Instance.SetWarningDescription(refusal.toastTextMessage, TextType.Warning);
                 break;
@@ -77,8 +80,13 @@ public sealed partial class UIManager
             SetComeFromTry();
     }
 
+    /// <summary>A link is used up only here, so one that waits through a search is followed after the battle.</summary>
     private static void Follow(DeepLinkShowPageData link)
     {
+        if (!ReferenceEquals(DeepLinkManager.Instance.deepLinkData, link))
+            return;
+
+        DeepLinkManager.Instance.ResetDeepLinkData();
         if (link.pageAddressFromDeepLink == "CurrentBattlePass")
             PageManager.Instance.ShowPageByName("BattlePass", saveLast: true, "CurrentBattlePass");
         else

@@ -1,7 +1,6 @@
 using Roriv.Game.Battle.Search;
 using Roriv.Game.Clans.TeamUp;
 using Roriv.Game.Events.Holidays;
-using Roriv.Game.Framework.Animators;
 using Roriv.Game.Lobby.Ambience;
 using Roriv.Game.Lobby.Buttons;
 using Roriv.Game.Lobby.Chests;
@@ -65,11 +64,12 @@ public sealed partial class UIManager
             Edge(-Vector2.UnitX, Side(Anchor.TopLeft,
                 Column(gap: 14, shopButtonUI, fighterButtonUI, questButtonUI, calendarEventButtonUI, emojiSprayButtonUI),
                 Column(gap: 20,
-                    shopButtonUI.shopOfferButton, piggyBankButtonUI, new ChangeLobbyThemeButtonUI(), new MonitorinButtonActivator()))),
+                    shopButtonUI.shopOfferButton, piggyBankButtonUI,
+                    new ChangeLobbyThemeButtonUI(), new MonitorinButtonActivator()))),
             Edge(Vector2.UnitX, new HolidayMenuManager().Pin(Anchor.BottomRight, 200, 330), rightSide),
             Edge(-Vector2.UnitY,
                 battlePassButtonUI.Pin(Anchor.BottomLeft, Margin, Margin),
-                Row(gap: 16, TeamChatButtonUI, TeamUpUIMenu.partyButtons).Unmirrored().Pin(Anchor.BottomLeft, Margin, 202),
+                Row(gap: 12, TeamChatButtonUI, TeamUpUIMenu.partyButtons).Unmirrored().Pin(Anchor.BottomLeft, Margin, 202),
                 chestControllerInMenu.Pin(Anchor.Bottom, 0, Margin),
                 Column(gap: 18, modeButtonUI, battleButtonUI).Pin(Anchor.BottomRight, Margin, Margin)),
             Edge(Vector2.UnitY,

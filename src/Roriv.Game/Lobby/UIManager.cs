@@ -27,6 +27,8 @@ public sealed partial class UIManager : Page
     /// <summary>Neither another page nor a pop-up nor the search for a match lies over it.</summary>
     public bool IsInFront => PageManager.Existing?.GetActivePage() == this && !IsIntroducingMode;
 
+    public override bool MayBeInterrupted => !firstLoad && !IsIntroducingMode;
+
     public override void SetPageEvents()
     {
         ReloadManager.Instance.SetReloadState(true);

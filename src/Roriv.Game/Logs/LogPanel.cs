@@ -1,5 +1,3 @@
-using Roriv.Game.Inbox;
-
 namespace Roriv.Game.Logs;
 
 /// <summary>A tab of the log, which asks for its list behind the busy overlay until it has it.</summary>

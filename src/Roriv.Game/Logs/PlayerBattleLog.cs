@@ -13,7 +13,7 @@ public sealed class PlayerBattleLog(PlayerInBattleModel player, Tone side, bool 
     {
         NameGradient.instance.Add(playerName, player.PlayerMetaData.GetBattlePassSubscriptionType());
         var portrait = Kit.Frame(side, new Image(RewardLook.OfHero(player.HeroId).Picture), 104).Holding(
-            showsRank ? RankBadge().Pin(Anchor.TopLeft, -26, -8).Mirrored() : null,
+            showsRank ? new RankColor(56) { Rank = player.Place }.Pin(Anchor.TopLeft, -26, -8).Mirrored() : null,
             player.MVP ? MvpBadge().Pin(Anchor.Bottom, 0, -8) : null);
         var row = Column(gap: 6, portrait, playerName.Tinted(isMe ? Palette.Turquoise.Light : Palette.Cream).Sized(190, 34))
             .Sized(204, 172).Named(isMe ? "Me" : $"Participant {player.PlayerId}");
@@ -28,14 +28,6 @@ public sealed class PlayerBattleLog(PlayerInBattleModel player, Tone side, bool 
 
     private static Node MvpBadge() => Row(gap: 0, Kit.Title(Strings.Entry("FinishPanel", "Mvp"), 20)).Padded(14, 0).Tall(32)
         .With(new Box(Palette.Saffron.Face, Box.Round) { Edge = Palette.Night, EdgeWidth = 3 }).Named("MVP");
-
-    private Node RankBadge() => Kit.StarBadge(Kit.Title($"{player.Place}", 26), size: 56, color: player.Place switch
-    {
-        1 => Palette.Saffron,
-        2 => Palette.Of(Rarity.Common),
-        3 => Palette.Brick,
-        _ => Palette.Edge,
-    });
 
     private void ShowBoxPopUp()
     {

@@ -27,6 +27,8 @@ public sealed partial class RewardManager : Page
     /// <summary>The view of the entry being shown.</summary>
     public BaseReward? CurrentView { get; private set; }
 
+    public override bool MayBeInterrupted => false;
+
     private bool IsRunning => counter < rewards.Count;
 
     /// <summary>Adds rewards to the local data without a show, in any scene.</summary>
@@ -42,6 +44,7 @@ public sealed partial class RewardManager : Page
     {
         if (rewardData is not { Count: > 0 })
             return;
+        EnsureView();
         this.claimModel = claimModel;
         CancelCall(SetFinish);
         if (IsRunning)
@@ -174,8 +177,10 @@ public sealed partial class RewardManager : Page
         (CurrentView, counter) = (null, 0);
         rewards.Clear();
         applied.Clear();
+        PhysicalBack.Release(this);
+        if (!IsViewBuilt)
+            return;
         ShowRemaining(-1);
         skipAllObject.SetActive(false);
-        PhysicalBack.Release(this);
     }
 }

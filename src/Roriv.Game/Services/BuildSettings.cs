@@ -37,7 +37,7 @@ public sealed class BuildSettings
 
     public List<TrackerConfig> Trackers { get; init; } = [];
 
-    public List<StartUp.TestUserData> TestUsers { get; init; } = [];
+    public List<TestUserData> TestUsers { get; init; } = [];
     public MissionService MissionService { get; set; } = new();
 
     /// <summary>The public ids of the accounts that are offered to watch battles. The server has a list of its own.</summary>
@@ -73,3 +73,6 @@ public sealed record StoreLinks(string Rate = "", string AppPage = "");
 
 /// <summary>The outside service that credits a mission for each start. Without a host nothing is reported.</summary>
 public sealed record MissionService(string Host = "", string Secret = "", long Mission = 0);
+
+/// <summary>A named account to test with.</summary>
+public sealed record TestUserData(string userName, string Id, string aut);

@@ -8,7 +8,6 @@ public sealed partial class Data : Singleton<Data>
 
     public readonly RankColorData RankColorData = new();
     public readonly ExChangeData ExChangeData = new();
-    public readonly UpgradeData UpgradeData = new();
     public readonly SignInErrorData SignInErrorData = new();
     public readonly HeroesSkinsData HeroesSkinsData = new();
     public readonly EmojisData EmojisData = new();

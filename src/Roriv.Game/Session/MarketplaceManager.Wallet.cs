@@ -1,5 +1,3 @@
-using Roriv.Game.Shop;
-
 namespace Roriv.Game.Session;
 
 // Paying with credits.
@@ -30,8 +28,7 @@ public sealed partial class MarketplaceManager
             closeCallback = OnClosePopup,
             value = cost,
         };
-        PageManager.Instance.ShowPageByName(
-            nameof(SureToBuyFromCashPopUp), saveLast: true, answers, changeBeforePageState: false);
+        PageManager.Instance.ShowPageByName("SureToBuyFromCashPopUp", saveLast: true, answers, changeBeforePageState: false);
     }
 
     /// <summary>The same token until it is consumed.</summary>

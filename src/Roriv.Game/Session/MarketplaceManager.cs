@@ -14,11 +14,7 @@ public sealed partial class MarketplaceManager : MonoSingleton<MarketplaceManage
 
     public Marketplace GetCurrentMarketplace() => marketplace;
 
-    public MarketplaceConfig GetCurrentMarketplaceConfig() => marketplaceConfig;
-
     public MarketplaceType GetCurrentMarketPlaceType() => marketPlaceType;
-
-    public MarketplaceData GetCurrentMarketPlaceData() => marketPlaceData;
 
     /// <summary>The metrics service is only started; no event goes to it.</summary>
     protected override void OnCreateSingleton()

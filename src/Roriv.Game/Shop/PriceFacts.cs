@@ -1,24 +1,8 @@
 namespace Roriv.Game.Shop;
 
-/// <summary>What a price comes to, whether it names an amount or a product of the wallet's table.</summary>
+/// <summary>What the shop says beside a price.</summary>
 public static class PriceFacts
 {
-    extension(PurchasePrice price)
-    {
-        public bool IsInCredits => price.Currency == CurrencyType.SKU;
-
-        /// <summary>None for a product that the wallet's table lacks, and for a text that is no number.</summary>
-        public int? Cost => price.IsInCredits
-            ? MarketplaceManager.Instance.marketplace.SkuToCash.TryGetValue(price.Value, out var credits) ? credits : null
-            : int.TryParse(price.Value, out var amount) ? amount : null;
-
-        public bool IsFree => !price.IsInCredits && price.Cost == 0;
-
-        public bool IsAffordable => price.Cost is { } cost && (price.IsInCredits
-            ? Data.Instance.SPlayerProfile.player.GetCash() >= cost
-            : cost == 0 || Utility.Instance.HasEnoughResource(price.Currency, cost));
-    }
-
     /// <summary>The claim for this build's store, or else for the game's own. None when it claims no gain.</summary>
     public static string? Claim(this List<Worthiness> claims)
     {

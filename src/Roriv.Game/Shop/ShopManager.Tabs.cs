@@ -48,11 +48,7 @@ public sealed partial class ShopManager
         ShowTab(IsOpen(wanted) ? wanted : OpenTabs.First());
     }
 
-    private void SetPageState(object? data)
-    {
-        if (data is ActivePanelData panel && panel.pageName == pageName)
-            ShowSubPage(GetShopTabType(panel.name));
-    }
+    private void SetPageState(string tab) => ShowSubPage(GetShopTabType(tab));
 
     private void ShowSubPage(ShopTabType type)
     {

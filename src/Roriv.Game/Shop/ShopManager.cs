@@ -57,7 +57,7 @@ public sealed partial class ShopManager : Page
         this.Listen(connection, socket => ref socket.GetBattlePassComplete, (pass, _) => GetBattlePassComplete(pass));
         this.Listen(connection, socket => ref socket.PurchaseBattlePassComplete, (pass, _, _, _, _) => PassBought(pass));
         this.Listen(connection, socket => ref socket.UpgradeBattlePassComplete, (pass, _, _, _, _) => PassBought(pass));
-        this.Listen("SwitchPage", SetPageState);
+        this.ListenToTabs(SetPageState);
         this.Listen("UnLockShopOffer", ShowUnlockedOffer);
         this.Listen("ClaimAllRewardInBundle", ResetShop);
         this.Listen("UnLockOfferBundle", ResetShop);

@@ -3,9 +3,6 @@ using Roriv.Game.Account;
 
 namespace Roriv.Game.StartUp;
 
-/// <summary>A named account to test with.</summary>
-public sealed record TestUserData(string userName, string Id, string aut);
-
 /// <summary>
 /// In a build with <see cref="StoreConfigs.developMode"/>, lets a developer choose the server and the account before
 /// start-up connects.

@@ -1,4 +1,5 @@
 using Roriv.Game.Account;
+using Roriv.Game.Settings;
 
 namespace Roriv.Game.StartUp;
 
@@ -141,6 +142,9 @@ public sealed partial class Loading
     private void SignUpComplete(Player player, string auth, List<TutorialData> tutorials, JoystickConfig? joystickConfig)
     {
         socket.signupComplete -= SignUpComplete;
+
+        // The saved values have just been wiped, the language and the sound switches among them.
+        Log.Guard(InitialSetting.Instance.Init);
         (playerId, authCode) = (player.id, auth);
         StorePlayer(player, new() { playersCount = -1 }, SkipsTutorials() ? [] : tutorials, joystickConfig);
         SaveManager.Save("publicId", player.PublicId);

@@ -28,8 +28,6 @@ public sealed partial class Loading
 
     private static TutorialManager Tutorials => TutorialManager.Instance;
 
-    public void FinishLogIn() => StartRoutine(SignToScene());
-
     private void SetSocketState()
     {
         AnalyticsManager.Design("Splash", "Initial");

@@ -9,11 +9,19 @@ public sealed class LoadingCapture : MonoSingleton<LoadingCapture>
 
     public void Init(Picture sprite)
     {
-        captureImage.Picture = sprite;
+        // The fade of an earlier still would end by destroying this one.
+        captureImage.KillTweens();
+        captureImage.Faded(1).Picture = sprite;
         isActive = true;
     }
 
-    public void Hide() => captureImage.FadeTo(0, isActive ? 0.5f : 0).OnComplete(DestroyLoading);
+    public void Hide()
+    {
+        if (isActive)
+            captureImage.FadeTo(0, 0.5f).OnComplete(DestroyLoading);
+        else
+            DestroyLoading();
+    }
 
     public void DestroyLoading()
     {

@@ -16,11 +16,9 @@ public static class TaskReport
         };
         change.On(socket => ref socket.DoneTutorialTaskComplete, (gold, gem, rewards, bundle, taskName) =>
         {
-            if (Answers(taskName, name))
+            // An answer that names no task could be anybody's.
+            if ((taskName ?? name) == name)
                 change.Take(() => answered?.Invoke(new(gold, gem, rewards, bundle)));
         }).Start();
     }
-
-    /// <summary>An answer that names no task could be anybody's.</summary>
-    public static bool Answers(string? taskName, string name) => (taskName ?? name) == name;
 }

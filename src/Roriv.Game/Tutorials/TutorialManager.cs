@@ -45,8 +45,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     /// <summary>The reward at the end of the tutorials is still to come.</summary>
     public bool TutorialState() => !IsTutorialDone(tutorial_TutorialReward) && !SaveManager.Load<bool>("SkipTutorial");
 
-    /// <summary>A tutorial that the server does not list counts as done.</summary>
-    public bool IsTutorialDone(string name) => Progress.DoneAllTutorials || (Entry(name)?.Done ?? true);
+    public bool IsTutorialDone(string name) => Progress.IsDone(name);
 
     public TutorialModel? GetCurrentTutorial() => currentTutorial;
 

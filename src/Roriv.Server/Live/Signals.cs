@@ -8,7 +8,9 @@ namespace Roriv.Server.Live;
 /// <summary>Small notices of what others did. Each is pushed at once, and offered to the poll until it is acknowledged.</summary>
 internal sealed class Signals(Pushes pushes, TimeProvider time)
 {
-    /// <summary>The client remembers only the last id, so it would take a signal twice whose receipt is still under way.</summary>
+    /// <summary>
+    /// The client remembers only the last id, so it would take a signal twice whose receipt is still under way.
+    /// </summary>
     private static readonly TimeSpan ReceiptTime = TimeSpan.FromSeconds(5);
 
     private static readonly TimeSpan Lifetime = TimeSpan.FromSeconds(30);
@@ -26,7 +28,9 @@ internal sealed class Signals(Pushes pushes, TimeProvider time)
         router.ForPlayer("AckSignals", request => Acknowledge(request, request.Payload.Texts("SignalIds")));
     }
 
-    /// <summary>Signals a player once the transaction is committed. Whoever isn't connected then, as any bot, gets nothing.</summary>
+    /// <summary>
+    /// Signals a player once the transaction is committed. Whoever isn't connected then, as any bot, gets nothing.
+    /// </summary>
     /// <param name="mayBeLate">False keeps it out of the poll, for a signal that would mislead when it is old.</param>
     public void Send(Store store, string playerId, SignalType type, object? data = null, bool mayBeLate = true) =>
         store.AfterCommit(() =>
@@ -41,7 +45,9 @@ internal sealed class Signals(Pushes pushes, TimeProvider time)
                 pending.Add(signal);
         });
 
-    /// <summary>Takes a player's unacknowledged signals of that type out of the poll, once the transaction is committed.</summary>
+    /// <summary>
+    /// Takes a player's unacknowledged signals of that type out of the poll, once the transaction is committed.
+    /// </summary>
     public void Withdraw(Store store, string playerId, SignalType type) =>
         store.AfterCommit(() => pending.RemoveAll(signal => signal.PlayerId == playerId && signal.Type == type));
 

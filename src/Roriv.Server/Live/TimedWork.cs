@@ -28,7 +28,9 @@ internal sealed class TimedWork(Func<Store> begin, TimeProvider time)
         store.Commit();
     }
 
-    /// <summary>Does what is due. What that plans waits for the next call, so work that plans itself can't hold us here.</summary>
+    /// <summary>
+    /// Does what is due. What that plans waits for the next call, so work that plans itself can't hold us here.
+    /// </summary>
     public void Advance()
     {
         var (now, plannedBefore) = (time.GetUtcNow(), planned);

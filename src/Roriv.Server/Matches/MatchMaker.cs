@@ -76,7 +76,8 @@ internal sealed class MatchMaker(
         var rules = ModeRules.Of(mode);
         var everybody = people.Concat(bots.Like(store, people, rules.Players - people.Count, staging?.BotHeroes));
         var entrants = Sides.Deal(rules, everybody, staging?.Team ?? 0) ?? throw new ArgumentException($"Too many for {mode}.");
-        var setup = new BattleSetup(mode, entrants.ConvertAll(entrant => entrant.Seat)) { Map = staging?.Map, Context = occasion };
+        var seats = entrants.ConvertAll(entrant => entrant.Seat);
+        var setup = new BattleSetup(mode, seats) { Map = staging?.Map, Context = occasion };
         var match = new Match(battles.Start(setup), entrants);
         presences.Follow(match.Battle, entrants.Select(entrant => entrant.PlayerId));
 
@@ -93,7 +94,9 @@ internal sealed class MatchMaker(
         return match;
     }
 
-    /// <summary>The asker, and in the order of their coming all for whom there is room. The rest wait for the next match.</summary>
+    /// <summary>
+    /// The asker, and in the order of their coming all for whom there is room. The rest wait for the next match.
+    /// </summary>
     private List<Entrant> ThoseWhoFit(Store store, Search asker, List<Search> waiting)
     {
         List<Entrant> Seat(IEnumerable<Search> chosen) => [.. waiting.Intersect(chosen)

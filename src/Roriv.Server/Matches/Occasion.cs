@@ -25,5 +25,7 @@ internal abstract record Occasion(GameMode Mode)
     public abstract PlayerRewards Award(Store store, Player player, SettledSeat seat, PlayerRewards earned, DateTimeOffset now);
 }
 
-/// <summary>Finds the occasion that a search names. It is asked at every repeat, and null ends the search with an error.</summary>
+/// <summary>
+/// Finds the occasion that a search names. It is asked at every repeat, and null ends the search with an error.
+/// </summary>
 internal delegate Occasion? Admission(Request request);

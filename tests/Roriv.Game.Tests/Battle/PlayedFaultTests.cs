@@ -128,6 +128,21 @@ public sealed class PlayedFaultTests
     }
 
     [Fact]
+    public void In_a_hunt_an_opponent_who_is_found_by_another_is_seen_again()
+    {
+        using var game = Playtest.InBattle(new(GameMode.Hunt));
+        var rivals = game.Match.World.Heroes.Where(hero => hero != game.ServerHero).ToList();
+        var (hider, seen) = (rivals[0], game.OnScreen(rivals[0]).playerStateManager);
+        hider.Conditions.Add(EffectKind.Invisible, seconds: 10);
+        game.Match.World.Events.Add(new PlayerInvisibleEvent { pid = hider.Pid, time = 10 });
+        game.WaitUntil(() => seen.isInvisible);
+
+        game.Place(rivals[1], hider.Centre.X, hider.Centre.Y);
+
+        Assert.Equal((false, false), (seen.isInvisible, hider.Conditions.Has(EffectKind.Invisible)));
+    }
+
+    [Fact]
     public void The_overtime_tune_lasts_as_long_as_the_overtime()
     {
         using var game = With();

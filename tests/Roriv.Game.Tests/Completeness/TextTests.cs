@@ -16,10 +16,12 @@ public sealed class TextTests
     /// <summary>The keys that are put together while the game runs.</summary>
     private static readonly (string Table, IEnumerable<string> Keys)[] Families =
     [
+        ("EmptyList", GameSource.All.Find(@"(?:EmptyNote|EntryList|LogPanel<\w+>)\(""[^""]+"", ""(\w+)""\)")
+            .Select(call => call.Groups[1].Value).SelectMany(key => new[] { key, $"{key}Hint" })),
         ("FinishPanel", Names<Outcome>()),
         ("HeroRoles", Names<HeroRole>()),
         ("Heroes", Names<Rarity>("Skin")),
-        ("Inbox", [.. Names<RankPlace>(), "NoMessagesHint", "NoClanMailHint", "NoBattlesHint", "NoRewardsHint"]),
+        ("Inbox", Names<RankPlace>()),
         ("Mode", Modes),
         ("Place", Names<Place>()),
         ("Quest_Global", Names<QuestGoalType>()),

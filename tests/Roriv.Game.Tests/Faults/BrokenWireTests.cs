@@ -51,6 +51,19 @@ public sealed class BrokenWireTests
     }
 
     [Fact]
+    public void Trophies_that_a_deserted_battle_cost_while_the_connection_was_down_leave_the_lobby_too()
+    {
+        using var game = Playtest.InLobby(player => player.Trophies = 900).Arrange(new());
+        game.Wires.Lose("BattleSettled");
+        game.Match.World.Referee.End(winner: 1);
+
+        game.WaitUntil(() => game.Account.Trophies < 900, seconds: 60).Wires.HangUp();
+        game.Wait(4);
+
+        Assert.Equal(game.Account.Trophies, Data.Instance.STrophyRoad.TrophyRoadData.Trophy);
+    }
+
+    [Fact]
     public void A_hero_who_was_chosen_while_the_connection_was_down_reaches_the_server()
     {
         using var game = Playtest.InLobby(player => player.AddHero(2)).Open("CharacterSelect", true).Click("Hero 2").Wait(1);

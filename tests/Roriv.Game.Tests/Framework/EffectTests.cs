@@ -56,6 +56,38 @@ public sealed class EffectTests : EmptyGameTest
     }
 
     [Fact]
+    public void A_still_that_comes_during_the_fade_of_another_stays_until_it_is_hidden()
+    {
+        var cover = LoadingCapture.Instance;
+        cover.Init(Kit.IconPicture("shop"));
+        cover.Hide();
+        game.Wait(0.3f);
+        cover.Init(Kit.IconPicture("news"));
+        game.Wait(1);
+        Assert.True(cover.isActive);
+        cover.Hide();
+        game.Wait(0.6f);
+        Assert.False(cover.Exists);
+    }
+
+    [Fact]
+    public void A_long_list_starts_at_its_top_and_stops_scrolling_when_it_gets_short()
+    {
+        var row = new Node().Sized(100, 900);
+        var list = Kit.Scroll(Column(gap: 0, row)).Sized(100, 300);
+        game.Show(new PreventScrollWhenElemntIsLow(list)
+        {
+            preventType = PreventScrollerType.BasedOnContentSize,
+            minContentHeightSize = 300,
+        });
+        game.Frames(3);
+        Assert.Equal((true, 0), (list.Enabled, list.Offset));
+        row.Height = 200;
+        game.Frames(3);
+        Assert.False(list.Enabled);
+    }
+
+    [Fact]
     public void The_window_opens_and_closes_with_its_sounds_and_light()
     {
         var shade = new Box(Color.White);

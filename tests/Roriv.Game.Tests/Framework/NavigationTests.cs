@@ -1,5 +1,5 @@
-using Roriv.Game.Framework.Animators;
 using Roriv.Game.Framework.Fitting;
+using Roriv.Game.Lobby.Buttons;
 
 namespace Roriv.Game.Tests.Framework;
 

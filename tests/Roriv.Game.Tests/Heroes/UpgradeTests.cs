@@ -61,9 +61,7 @@ public sealed class UpgradeTests
         game.Press(Key.Escape).Wait(3);
         Assert.Equal("60", game.TextOf("CharacterDetail/Power"));
 
-        var possessions = RewardPlay.Possessions();
-        game.Restart().WaitForLobby();
-        Assert.Equal(RewardPlay.Possessions(), possessions);
+        game.AssertALoginAgrees();
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Roriv.Game.Inbox.Bundles;
+using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 using Roriv.Game.Rewards.Choosing;
 using Roriv.Game.Tests.Rewards;
@@ -36,7 +37,7 @@ public sealed class InboxTests
         game.Press(Key.Escape).WaitForLobby();
         Assert.Equal(0, badge.inboxSystemNotificationCount);
         Assert.Equal((1, 3), (GoldReports("Bundle"), GoldReports("BundleChest")));
-        AssertAsAfterLogin(game);
+        game.AssertALoginAgrees();
 
         int GoldReports(string itemId) =>
             game.AnalyticsCalls.Count(call => call.Name == $"Source:Coin:Purchase:{itemId}");
@@ -56,7 +57,7 @@ public sealed class InboxTests
         Assert.Single(game.FindAll("GiftBundleItem"));
         Assert.Equal(2, game.Account.Inbox.Bundles.Count);
         Assert.True(Game.Cosmetics.Themes.OwnedThemes.Has(1) && game.Account.Profile.LobbyThemes.Owned.Contains(1));
-        AssertAsAfterLogin(game);
+        game.AssertALoginAgrees();
 
         static Playtest OpenHoard(Playtest game) =>
             game.Click(game.OpenInbox().FindAll("GiftBundleItem/Select")[^1]).WaitForPage("BundleReward").Wait(1);
@@ -74,7 +75,7 @@ public sealed class InboxTests
 
         game.Server.Edit(game.PlayerId, player => Give(player, new(RewardType.MysteryBox)));
         game.Press(Key.Escape).WaitForLobby().OpenInbox().Click("GiftItem/Select").WaitForPage("BundleReward");
-        AssertAsAfterLogin(game);
+        game.AssertALoginAgrees();
     }
 
     [Fact]
@@ -87,7 +88,7 @@ public sealed class InboxTests
 
         Assert.Equal("UIManager", game.TopPage);
         Assert.Empty(game.Account.Inbox.Bundles);
-        AssertAsAfterLogin(game);
+        game.AssertALoginAgrees();
     }
 
     [Fact]
@@ -172,20 +173,5 @@ public sealed class InboxTests
         if (game.Clickable.FirstOrDefault(node => node.Name.StartsWith("Choice", StringComparison.Ordinal)) is { } card)
             game.Click(card).Click("Confirm");
         return game.WaitUntil(() => RewardManager.Instance.CurrentView is not ChoosableReward);
-    }
-
-    private static void AssertAsAfterLogin(Playtest game)
-    {
-        var believed = Belongings();
-        game.Wires.Delay = 0;
-        game.Restart().WaitForLobby();
-        Assert.Equal(Belongings(), believed);
-
-        static string Belongings() => string.Join(' ', [
-            RewardPlay.Possessions(),
-            Data.Instance.SBattlePass.BattlePass.TotalPassTokenDoubler,
-            .. Data.Instance.SPlayerProfile.player.skins
-                .SelectMany(hero => hero.skins, (hero, skin) => $"{hero.heroId}-{skin}").Order(),
-        ]);
     }
 }

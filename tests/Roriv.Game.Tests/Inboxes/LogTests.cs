@@ -16,7 +16,7 @@ public sealed class LogTests
         Array.Fill(referee.Points, 3);
         referee.Points[team] = 7;
         referee.End(team);
-        game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit"));
+        game.SeeResult();
         var won = game.FindAll("TrophyChange").Concat(game.FindAll("MvpBonus"))
             .Where(figure => figure.IsVisible).Sum(figure => int.Parse(game.TextOf(figure.Name)));
 

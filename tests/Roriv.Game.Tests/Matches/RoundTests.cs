@@ -40,7 +40,7 @@ public sealed class RoundTests
         if (losesFirstResult)
             game.Wires.FramesToLose.Add(FrameType.Result);
         EndHunt(Enter(game, "BattleButton"), game, place: 1);
-        game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit"));
+        game.SeeResult();
 
         var account = game.Account;
         var quests = BattleManager.Instance.myGameResultData.quests;
@@ -97,7 +97,7 @@ public sealed class RoundTests
         Assert.Null(SocketIOController.Instance.GetPlayerMatchDataComplete);
 
         battle.World.Referee.End(winner: 0);
-        game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit")).Click("Exit").WaitForLobby();
+        game.SeeResult().Click("Exit").WaitForLobby();
         Assert.Null(SaveManager.Load<WinHeroData>("strike_win_Lose1"));
     }
 
@@ -115,7 +115,7 @@ public sealed class RoundTests
         {
             Assert.InRange(game.Account.Pass.Tier, 0, 3);
             EndHunt(Enter(game, "BattleButton"), game, place: 1);
-            game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit")).Click("Exit").WaitForLobby();
+            game.SeeResult().Click("Exit").WaitForLobby();
             Assert.Contains(progress, game.Click("HeroQuestButton").Wait(1).TextOf("Quest wins"));
             Assert.Equal($"{game.Account.Pass.Tier + 1}", game.TextOf("NextTier"));
             game.Press(Key.Escape).Wait(1);
@@ -130,9 +130,7 @@ public sealed class RoundTests
         var last = BattleManager.Existing;
         game.Click(button)
             .WaitUntil(() => BattleManager.Existing is { isJoinComplete: true } battle && battle != last, seconds: 30);
-        var match = game.Server.Battles.Running.Last();
-        match.BotsPlay = false;
-        game.WaitUntil(() => !match.World.IsFrozen);
+        var match = game.TakeOverBattle().Match;
         return match;
     }
 

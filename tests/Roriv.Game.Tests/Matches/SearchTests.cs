@@ -99,8 +99,8 @@ public sealed class SearchTests
         Data.Instance.SCaches.heroLevelups[Rarity.Common] = [new() { level = 1 }, new() { level = 5 }];
         var (first, second) = (new HeroPowerController().Named("First"), new HeroPowerController().Named("Second"));
         game.Show(Row(gap: 400, first, second));
-        first.Initial(heroId: 1, 5, 3, 2, 1, 0, 1, hasDetailsPage: true, heroHasLevelup: true, mainWpHasLevelup: true);
-        second.Initial(heroId: 1, 1, 1, 1, 0, 0, 0, hasDetailsPage: true);
+        first.Initial(new(heroId: 1, 5, 3, 2, 1, 0, 1) { hasLevelup = [true, true] }, hasDetailsPage: true);
+        second.Initial(new(heroId: 1, 1, 1, 1, 0, 0, 0), hasDetailsPage: true);
 
         game.Click("First").Wait(0.3f);
         Assert.Equal("128 MAX Lv. 3 Lv. 2 Lv. 1 Lv. 1", game.TextOf("First"));

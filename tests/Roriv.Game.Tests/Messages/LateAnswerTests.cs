@@ -18,10 +18,8 @@ public sealed class LateAnswerTests
         game.Click("Chest 0").Wait(1).ReturnFromBattle(_ => { }).Wait(1).Wires.HangUp();
         game.Wait(4);
 
-        var believed = RewardPlay.Possessions();
-        Assert.NotEqual(before, believed);
-        game.Restart().WaitForLobby();
-        Assert.Equal(RewardPlay.Possessions(), believed);
+        Assert.NotEqual(before, RewardPlay.Possessions());
+        game.AssertALoginAgrees();
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Roriv.Game.Lobby;
 using Roriv.Game.Shop.Offers;
 using Roriv.Game.Tests.Shop;
 using static Roriv.Game.Tests.Offers.OfferPlay;

@@ -23,15 +23,13 @@ internal static class OfferPlay
     public static Playtest LoseABattle(this Playtest game)
     {
         game.Click("BattleButton").WaitForBattle();
-        var battle = game.Server.Battles.Running.Last();
-        battle.BotsPlay = false;
-        game.WaitUntil(() => !battle.World.IsFrozen);
+        var battle = game.TakeOverBattle().Match;
 
         var (referee, own) = (battle.World.Referee, battle.HeroOf(game.PlayerId).Team);
         Array.Fill(referee.Points, 3);
         referee.Points[own] = 0;
         referee.End((own + 1) % referee.Points.Length);
-        return game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit")).Click("Exit").WaitForLobby();
+        return game.SeeResult().Click("Exit").WaitForLobby();
     }
 
     public static BundlePacks Weekly(string name) =>

@@ -35,13 +35,11 @@ public sealed class OldAccountTests : IDisposable
         Assert.Equal(game.AddOtherPlayer("Sara").Stored.StartingGoods, game.Account.StartingGoods);
 
         game.Click("BattleButton").WaitForBattle();
-        var battle = game.Server.Battles.Running.Single();
-        battle.BotsPlay = false;
-        game.WaitUntil(() => !battle.World.IsFrozen);
+        var battle = game.TakeOverBattle().Match;
         int team = battle.HeroOf(id).Team;
         battle.World.Referee.Points[team]++;
         battle.World.Referee.End(team);
-        game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit")).Click("Exit").WaitForLobby();
+        game.SeeResult().Click("Exit").WaitForLobby();
 
         Assert.Equal(wins + 1, game.Account.Record.Wins);
     }

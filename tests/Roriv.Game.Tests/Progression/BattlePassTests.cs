@@ -48,11 +48,9 @@ public sealed class BattlePassTests
         Assert.Equal(1, game.Account.Pass.LastTierRewards);
         game.Open("BattlePass", saveLast: false).Click("LastTier").TapThrough();
 
-        var believed = RewardPlay.Possessions();
         Assert.Equal(0, game.Account.Pass.LastTierRewards);
         Assert.Equal(TrophyState.Lock, Items[^1].state);
-        game.Restart().WaitForLobby();
-        Assert.Equal(RewardPlay.Possessions(), believed);
+        game.AssertALoginAgrees();
     }
 
     [Fact]
@@ -64,10 +62,8 @@ public sealed class BattlePassTests
         game.Click("LastTier").Wait(3).Wires.HangUp();
         game.Wait(8);
 
-        var believed = RewardPlay.Possessions();
         Assert.Equal(1, game.Account.Pass.LastTierRewards);
-        game.Restart().WaitForLobby();
-        Assert.Equal(RewardPlay.Possessions(), believed);
+        game.AssertALoginAgrees();
     }
 
     [Theory]

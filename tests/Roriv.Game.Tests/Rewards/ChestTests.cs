@@ -22,12 +22,10 @@ public sealed class ChestTests
         if (skipAll)
             game.Click("SkipAll");
         game.TapThrough();
-        var after = RewardPlay.Possessions();
 
         Assert.Equal(("UIManager", ChestState.NoChest), (game.TopPage, States(game)[0]));
-        Assert.NotEqual(before, after);
-        game.Restart().WaitForLobby();
-        Assert.Equal(RewardPlay.Possessions(), after);
+        Assert.NotEqual(before, RewardPlay.Possessions());
+        game.AssertALoginAgrees();
     }
 
     [Fact]
@@ -43,10 +41,8 @@ public sealed class ChestTests
 
         game.Wires.RequestCopies = 2;
         game.Click("Chest 1").TapThrough();
-        var after = RewardPlay.Possessions();
-        game.Restart().WaitForLobby();
+        game.AssertALoginAgrees();
         Assert.Equal([ChestState.Avaialbe, ChestState.NoChest, ChestState.Avaialbe, ChestState.NoChest], States(game));
-        Assert.Equal(RewardPlay.Possessions(), after);
     }
 
     [Fact]

@@ -13,7 +13,19 @@ internal static class RewardPlay
         var player = Data.Instance.SPlayerProfile.player;
         var heroes = player.heroes.OrderBy(hero => hero.heroid)
             .Select(hero => (hero.heroid, hero.level, hero.cards, hero.Items.OrderBy(item => item.Key)));
-        return JsonSerializer.Serialize((player.gold, player.gem, player.rewardToken, heroes), Fields);
+        var skins = player.skins.SelectMany(hero => hero.skins, (hero, skin) => (hero.heroId, skin)).Order();
+        var doublers = Data.Instance.SBattlePass.BattlePass.TotalPassTokenDoubler;
+        return JsonSerializer.Serialize((player.gold, player.gem, player.rewardToken, heroes, skins, doublers), Fields);
+    }
+
+    /// <summary>Restarts, and the login must bring just what the client believed it had.</summary>
+    public static Playtest AssertALoginAgrees(this Playtest game)
+    {
+        var believed = Possessions();
+        game.Wires.Delay = 0;
+        game.Restart().WaitForLobby();
+        Assert.Equal(Possessions(), believed);
+        return game;
     }
 
     /// <summary>Taps until the reward page has closed, and returns the kinds that it showed.</summary>

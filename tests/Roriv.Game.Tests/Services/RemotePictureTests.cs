@@ -56,6 +56,20 @@ public sealed class RemotePictureTests : IDisposable
         Assert.False(Directory.Exists(game.Device.DataFolder));
     }
 
+    /// <summary>The renderer reads ids and links freely, so a harmless twin might be measured in their place.</summary>
+    [Theory]
+    [InlineData("id='n{0}'", "href='#n{0} '", "id='n{0} '")]
+    [InlineData("xml:id='n{0}'", "href='#n{0}'", "id='n{0}'")]
+    [InlineData("id='n{0}'", "style='href:#n{0}'", "")]
+    public void A_drawing_cannot_hide_its_size_behind_an_odd_spelling(string id, string link, string twin)
+    {
+        game.Wires.Files["/a.svg"] = Svg($"<defs><rect {string.Format(id, 0)} width='20' height='10'/>" + Times(5, n =>
+            $"<g {string.Format(id, n + 1)}>{Times(8, _ => $"<use {string.Format(link, n)}/>")}</g>")
+            + Times(6, n => $"<g {string.Format(twin, n)}/>") + $"</defs><use {string.Format(link, 5)}/>");
+
+        Assert.False(Show(Url).downloaded);
+    }
+
     [Fact]
     public void A_late_picture_reaches_neither_a_destroyed_view_nor_one_that_has_moved_on()
     {

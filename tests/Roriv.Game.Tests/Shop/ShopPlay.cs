@@ -22,8 +22,6 @@ internal static class ShopPlay
             [$"{account.Gold}", $"{account.Gems}", $"{account.RewardTokens}", $"{account.Cash}"],
             CurrenciesManager.Instance.currencyData.Select(counter => counter.value.Text));
 
-        var believed = RewardPlay.Possessions();
-        game.Restart().WaitForLobby();
-        Assert.Equal(RewardPlay.Possessions(), believed);
+        game.AssertALoginAgrees();
     }
 }

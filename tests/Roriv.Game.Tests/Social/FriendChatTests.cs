@@ -52,7 +52,7 @@ public sealed class FriendChatTests
             sara.Write(game.PlayerId, text);
 
         game.Match.World.Referee.End(winner: 0);
-        game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit")).Click("Exit").WaitForLobby().Wait(11);
+        game.SeeResult().Click("Exit").WaitForLobby().Wait(11);
         Assert.Equal("Chat 3", game.TextOf("ChatButton"));
 
         game.Server.Stop();

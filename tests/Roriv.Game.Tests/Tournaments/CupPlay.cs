@@ -17,7 +17,7 @@ internal static class CupPlay
         var winner = wins ? own : (own + 1) % referee.Points.Length;
         referee.Points[winner] = 3;
         referee.End(winner);
-        return game.WaitForPage("GameResult").Click("Next").WaitUntil(() => game.CanClick("Exit"));
+        return game.SeeResult();
     }
 
     public static Playtest LeaveResult(this Playtest game) => game.Click("Exit").WaitForScene("MainMenu")

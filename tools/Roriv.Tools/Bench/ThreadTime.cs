@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Roriv.Tools.Bench;
 
-/// <summary>The time that the calling thread has worked, which other programs hardly change. Only Linux is asked for it.</summary>
+/// <summary>
+/// The time that the calling thread has worked, which other programs hardly change. Only Linux is asked for it.
+/// </summary>
 internal sealed class ThreadTime : TimeProvider
 {
     private const int ThreadClock = 3;

@@ -22,7 +22,7 @@ internal sealed class Deeds
         ("decks", "BuyEmojiAndSpray ChangeEmojiAndSprayDeck"),
         ("profile", "ClaimAchievement SetProfileMedal SetAvatar SetBanner SetProfileHero GetOtherPlayerProfile ReportPlayer"),
         ("friends", "SendFriendRequest AcceptFriendRequest DeleteFriend SendFriendMessage"),
-        ("boards", "GetLeaderBoard GetWeeklyLeaderBoard GetClanLeaderboard"),
+        ("boards", "GetLeaderBoard GetClanLeaderboard"),
         ("referrals", "SendReferralFriendInviteCode"),
         ("clans", "CreateClan JoinClan EditClan SendClanMessage ChangeClanMemberRole KickClanMember LeaveClan"),
         ("parties", "SendTeamupInviteToPlayer AcceptRejectTeamupInvite SendTeamUpMessage FindTeamMatch LeaveTeam"),
@@ -46,7 +46,7 @@ internal sealed class Deeds
     private static bool IsGranted(JsonElement body) =>
         body.ValueKind != JsonValueKind.Object || body.EnumerateObject().All(key => key.Name switch
         {
-            "Status" => GoodStatuses.Contains($"{key.Value}"),
+            "Status" => GoodStatuses.Contains($"{key.Value}", StringComparer.OrdinalIgnoreCase),
             "Error" or "error" => $"{key.Value}" == "",
             _ => true,
         });

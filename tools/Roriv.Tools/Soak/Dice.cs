@@ -17,6 +17,8 @@ internal static class Dice
             return choices.FirstOrDefault(choice => (left -= weightOf(choice)) <= 0, choices[^1]);
         }
 
+        public List<T> Shuffled<T>(IEnumerable<T> cards) => [.. cards.OrderBy(_ => random.Next())];
+
         public void Do(params (double Weight, Action Act)[] choices) => random.Weighted(choices, choice => choice.Weight).Act();
 
         public Vector2 ScreenPoint() => Screen.Size * new Vector2(random.NextSingle(), random.NextSingle());

@@ -5,6 +5,8 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
 {
     private static readonly string[] Stakes = ["Claim", "Upgrade", "Open", "ChangeHero", "Signup", "Rename", "FindTry"];
 
+    private static readonly TimeSpan LongestSleepOnline = TimeSpan.FromMinutes(5);
+
     private Wires Wires => game.Wires;
 
     /// <summary>Delay and jitter come to 2 s at most.</summary>
@@ -46,6 +48,10 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
     public void Skip(TimeSpan span)
     {
         journal.Note($"skip {span}");
+
+        // No wire keeps a frame for that long, to hand it over with times in it that are long past.
+        if (span > LongestSleepOnline)
+            Wires.HangUp();
         game.Skip(span);
     }
 

@@ -51,7 +51,7 @@ internal sealed class SoakRun
         }
     }
 
-    /// <summary>The seeds take turns: a newcomer, a veteran, and a player who is short of everything.</summary>
+    /// <summary>The seeds take turns: a newcomer, a veteran, and a regular who has finished the pass but is poor.</summary>
     private static Playtest Begin(int seed)
     {
         Locale?[] languages = [null, null, Locale.English, Locale.All[^1]];
@@ -59,7 +59,7 @@ internal sealed class SoakRun
         var game = (seed % 3) switch
         {
             0 => Playtest.Launch(setup),
-            1 => Playtest.LoggingIn(GiveChests, setup with { StartAs = StartAs.Veteran }),
+            1 => Playtest.LoggingIn(MakeVeteran, setup with { StartAs = StartAs.Veteran }),
             _ => Playtest.LoggingIn(MakeRegular, setup),
         };
         game.Server.Settings.RotatingModes =
@@ -76,7 +76,17 @@ internal sealed class SoakRun
             player.AddHero(hero, level).Cards = 300;
         foreach (var item in player.Heroes.Values.SelectMany(hero => hero.Items.Values))
             item.Cards = 60;
+        (player.Pass.Tier, player.Pass.LastTierRewards) = (30, 5);
         player.UnlockEverything();
+        GiveChests(player);
+    }
+
+    /// <summary>He has what takes weeks to earn: a hero whom the season's end resets, and a full piggy bank.</summary>
+    private static void MakeVeteran(Player player)
+    {
+        player.Heroes[1].Trophies += 250;
+        player.Trophies += 250;
+        player.Piggy.Gems = 100;
         GiveChests(player);
     }
 

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Roriv.Tools.Soak;
 
 /// <summary>
@@ -13,9 +15,13 @@ internal sealed class Watch(Playtest game, Random random, Journal journal, Tally
 
     public void AfterStep()
     {
-        if (tally.Look() || game.Played >= nextPicture)
-        {
+        if (tally.Look())
             Renderer.Capture().Dispose();
+        if (game.Played >= nextPicture)
+        {
+            // All of our drawing runs. Filling the pixels too would take a third of the soak's time.
+            using var canvas = new SKNoDrawCanvas((int)Screen.Size.X, (int)Screen.Size.Y);
+            Renderer.Draw(canvas);
             nextPicture = game.Played + TimeSpan.FromSeconds(SecondsBetweenPictures);
         }
 

@@ -7,6 +7,9 @@ internal sealed record Stop(string Name, Func<Setup, Playtest> Visit)
 {
     /// <summary>The time that motion gets to come to rest before the picture is taken.</summary>
     public float SettleSeconds { get; init; } = 1;
+
+    /// <summary>What else is checked in each screen shape.</summary>
+    public Func<Playtest, IEnumerable<string>> FurtherFaults { get; init; } = _ => [];
 }
 
 /// <summary>A feature's stops. The tour finds every class that implements this.</summary>

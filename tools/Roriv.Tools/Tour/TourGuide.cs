@@ -70,7 +70,7 @@ internal sealed class TourGuide(string filter, bool picturesAllShapes)
             game.Picture(PathOf(stop.Name));
             foreach (var (shape, pixels) in Shapes)
             {
-                var found = game.Resize(pixels).LayoutFaults();
+                List<string> found = [.. game.Resize(pixels).LayoutFaults(), .. stop.FurtherFaults(game)];
                 faults.AddRange(found.Distinct().Select(fault => (fault, shape)));
                 if (shape != Shapes[0].Name && (picturesAllShapes || found.Count > 0))
                     game.Picture(PathOf($"{shape}/{stop.Name}"));

@@ -6,6 +6,7 @@ namespace Roriv.Engine.Drawing.Textures;
 internal sealed class Texture(bool isShared) : IDisposable
 {
     private SKShader? shader;
+    private Dictionary<(Rect Tile, SKFilterMode Filter), SKShader>? patterns;
 
     public bool IsShared => isShared;
 
@@ -14,11 +15,18 @@ internal sealed class Texture(bool isShared) : IDisposable
     public SKShader Shader =>
         shader ??= Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
 
+    /// <summary>One copy covers the tile. A shader holds on to the pixels, so it is kept here, to go with them.</summary>
+    public SKShader Repeating(Rect tile, SKFilterMode filter) =>
+        (patterns ??= []).GetValueOrDefault((tile, filter)) ?? (patterns[(tile, filter)] = Image.ToShader(
+            SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(filter),
+            SKMatrix.CreateScaleTranslation(tile.Width / Image.Width, -tile.Height / Image.Height, tile.Left, tile.Top)));
+
     /// <summary>It can be given a new image afterwards.</summary>
     public void Dispose()
     {
         shader?.Dispose();
-        shader = null;
+        patterns?.Values.ToList().ForEach(pattern => pattern.Dispose());
+        (shader, patterns) = (null, null);
         Image?.Dispose();
     }
 }

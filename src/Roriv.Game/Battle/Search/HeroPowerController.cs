@@ -16,41 +16,18 @@ public sealed class HeroPowerController(float height = 48) : Component
     /// <summary>The details are open.</summary>
     public bool contentsShow { get; private set; }
 
-    public static int GetHeroPower(
-        int heroLevel, int mainWpLevel, int ultimateWpLevel, int item1Level, int item2Level, int item3Level) =>
-        (heroLevel + mainWpLevel + ultimateWpLevel) * 10 + (item1Level + item2Level) * 12 + item3Level * 16;
-
     /// <summary>The position index puts the details above the widget (0), to its right (1) or to its left (2).</summary>
-    public void Initial(
-        int heroId, int heroLevel, int mainWpLevel, int ultimateWpLevel, int item1Level, int item2Level, int item3Level,
-        bool hasDetailsPage = false, int contentsPositionIndex = 0,
-        bool heroHasLevelup = false, bool mainWpHasLevelup = false, bool ultimateWpHasLevelup = false,
-        bool item1HasLevelup = false, bool item2HasLevelup = false, bool item3HasLevelup = false)
+    public void Initial(HeroPowerLevels levels, bool hasDetailsPage = false, int contentsPositionIndex = 0)
     {
         Node.CatchesPointer = button.Enabled = hasDetailsPage;
         CloseDetails();
         contents.X = contentsPositionIndex switch { 1 => 110, 2 => -110 - PanelWidth, _ => contents.X };
-        scoreText.Text = $"{GetHeroPower(heroLevel, mainWpLevel, ultimateWpLevel, item1Level, item2Level, item3Level)}";
+        scoreText.Text = $"{levels.GetHeroPower()}";
         if (!hasDetailsPage)
             return;
         contents.DestroyChildren();
-        contents.Holding(
-            new HeroPowerItem(heroId, HeroPowerItem.Hero, heroLevel, heroHasLevelup),
-            new HeroPowerItem(heroId, 1, mainWpLevel, mainWpHasLevelup),
-            new HeroPowerItem(heroId, 2, ultimateWpLevel, ultimateWpHasLevelup),
-            new HeroPowerItem(heroId, 3, item1Level, item1HasLevelup),
-            new HeroPowerItem(heroId, 4, item2Level, item2HasLevelup),
-            new HeroPowerItem(heroId, 5, item3Level, item3HasLevelup));
-    }
-
-    /// <summary>The same from item levels by their keys, as the server sends them. A missing item counts 0.</summary>
-    public void Initial(
-        int heroId, int heroLevel, IReadOnlyDictionary<string, int> itemLevels,
-        bool hasDetailsPage = false, int contentsPositionIndex = 0)
-    {
-        int Level(string key) => itemLevels.GetValueOrDefault(key);
-        Initial(heroId, heroLevel, Level("MainWeapon"), Level("UltimateWeapon"), Level("4"), Level("7"), Level("11"),
-            hasDetailsPage, contentsPositionIndex);
+        contents.Holding(levels.All.Select((level, place) => new HeroPowerItem(
+            levels.heroId, place == 0 ? HeroPowerItem.Hero : place, level, levels.hasLevelup.ElementAtOrDefault(place))));
     }
 
     public void Click()

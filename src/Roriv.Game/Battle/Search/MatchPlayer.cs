@@ -83,7 +83,7 @@ public sealed class MatchPlayer(bool facesLeft) : Component
         var deck = Enumerable.Range(0, MetaDataModel.MedalSlots).Select(metadata.GetMedal);
         medals.Refill(deck.Where(medal => medal.id != ""), Medal);
         playerClanDataSet.SetClan(metadata);
-        heroPowerController.Initial(player.heroId, player.heroLevel, player.itemLevels);
+        heroPowerController.Initial(HeroPowerLevels.Of(player.heroId, player.heroLevel, player.itemLevels));
     }
 
     private void ShowFigure(Figure hero)

@@ -9,7 +9,6 @@ public sealed partial class BattleManager
     private const string tutorial_BattleOne = "BattleOne";
     private const string tutorial_BattleTwo = "BattleTwo";
 
-    private readonly RepeatedRequest tutorialTask = new();
     private bool callTutorial;
     private bool hasTutorialEnded;
 
@@ -33,7 +32,7 @@ public sealed partial class BattleManager
         if (mode is not (GameMode.Tutorial3 or GameMode.Tutorial4))
             return;
         var name = mode == GameMode.Tutorial3 ? "BattleThree" : "BattleFour";
-        ReportTutorial(name, delay: 0, () => TutorialManager.Instance.DoneLastTutorial(name));
+        ReportTutorial(name, () => TutorialManager.Instance.DoneLastTutorial(name));
     }
 
     public void ReleaseData()
@@ -93,7 +92,7 @@ public sealed partial class BattleManager
                 break;
             case GameMode.Tutorial2 when isWin:
                 AnalyticsManager.Design("Tutorial", "Done");
-                ReportTutorial(tutorial_BattleTwo, delay: 2, FinishSecondTutorial);
+                CallLater(() => ReportTutorial(tutorial_BattleTwo, FinishSecondTutorial), 2);
                 break;
             case GameMode.Tutorial2:
                 ReleaseData();
@@ -115,20 +114,13 @@ public sealed partial class BattleManager
         Leave("Splash");
     }
 
-    private void ReportTutorial(string name, float delay, Action whenConfirmed)
+    private void ReportTutorial(string name, Action whenConfirmed) => TaskReport.Send(this, name, _ =>
     {
-        this.Listen<SocketIOController, TutorialTaskAnswer>(
-            SocketIOController.Instance, socket => ref socket.DoneTutorialTaskComplete, (_, _, _, _, task) => OnConfirmed(task));
-        tutorialTask.Start(this, () => SocketIOController.Instance.DoneTutorialTask(name), firstDelay: delay);
-
-        void OnConfirmed(string? task)
-        {
-            if (!TaskReport.Answers(task, name) || !tutorialTask.Stop())
-                return;
-            whenConfirmed();
-            TutorialManager.Instance.MarkDone(name);
-        }
-    }
+        if (!Exists)
+            return;
+        whenConfirmed();
+        TutorialManager.Instance.MarkDone(name);
+    });
 
     private void OnRestartComplete(RestartReason restartReason)
     {

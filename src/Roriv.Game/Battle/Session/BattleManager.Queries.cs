@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 using Roriv.Engine.Physics;
-using HeroEntry = Roriv.Game.Heroes.Visuals.Heroes;
+using HeroEntry = Roriv.Game.Figures.Visuals.Heroes;
 
 namespace Roriv.Game.Battle.Session;
 
@@ -35,9 +35,6 @@ public sealed partial class BattleManager
 
         return null;
     }
-
-    public PlayerManager? GetPlayerFromTransform(Node transform) =>
-        transform.Get<PlayerManager>() is { } body && Bodies.Contains(body) ? body : null;
 
     public List<PlayerManager> GetTeamPlayers(byte teamId) => [.. bodies.Where(body => body.teamid == teamId)];
 
@@ -86,8 +83,6 @@ public sealed partial class BattleManager
             .Where(team => team.teamid == Store.myTeamid)
             .SelectMany(team => team.players)
             .LastOrDefault(entry => entry.PId == Store.myPid, new());
-
-    public bool GetTournamentState() => myGameResultData.tournamentResultData is { tournamentState: true };
 
     internal int SkinOf(byte pid) => GetPlayerInitialData(pid).battleHeroStatus.skinId;
 

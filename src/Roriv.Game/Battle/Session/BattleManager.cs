@@ -3,10 +3,6 @@ namespace Roriv.Game.Battle.Session;
 /// <summary>Drives one battle: joins it, builds it, hands the server's frames to the world and the HUD, and ends it.</summary>
 public sealed partial class BattleManager : Component
 {
-    public const int layerMe = BattleLayers.Me;
-    public const int layerTeammate = BattleLayers.Teammates;
-    public const int layerEnemy = BattleLayers.Enemies;
-
     // Raised by the controls.
     public Action? SaveCostumeJoystickConfig, JoyStickPointerDownEvent, PetFireTapEvent;
     public Action? FirePointerDownEvent, FireReleaseEvent, FireTapEvent;

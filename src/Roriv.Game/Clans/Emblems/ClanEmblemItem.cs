@@ -11,8 +11,6 @@ public abstract class ClanEmblemItem<TCell>(bool isLock) : Component
 
     public int id { get; private set; }
 
-    public bool IsSeletced => tickObject.Node.ActiveSelf;
-
     public void Initialize(int Id, Action<TCell> onclick, bool isSelected)
     {
         (id, onClick) = (Id, onclick);

@@ -1,3 +1,4 @@
+using Roriv.Game.Battle.Search;
 using Roriv.Game.Lobby;
 using Roriv.Game.Social;
 
@@ -70,7 +71,7 @@ internal sealed partial class TeammatePlace(string side, int outward) : Componen
         statusText.Phrase = isOffline ? Strings.Entry("UI", "Offline") : Strings.Entry("UI", "IsReady");
         statusGround.Fill = isOffline ? Palette.Slate : Palette.Pistachio.Face;
         nameGround.Edge = joined.IsReady ? Palette.Pistachio : Palette.Edge;
-        heroPower.Initial(joined.HeroId, joined.HeroLevel, joined.ItemLevels, hasDetailsPage: true);
+        heroPower.Initial(HeroPowerLevels.Of(joined.HeroId, joined.HeroLevel, joined.ItemLevels), hasDetailsPage: true);
 
         // A lobby that is made after a battle has no figures yet, whatever has changed.
         if (wanted == (joined.Id, joined.HeroId, joined.SkinId) || (changeOnline && wanted is not null))

@@ -16,7 +16,7 @@ public sealed partial class HeroSceneController : Component
     private readonly Dictionary<(int Hero, int Skin), Rig> loadedBattleHero = [];
 
     /// <summary>A transformed body bears its hero's name, and comes after him.</summary>
-    private readonly List<Heroes.Visuals.Heroes> heroes =
+    private readonly List<Figures.Visuals.Heroes> heroes =
     [
         .. VisualDataMenu.Instance.HeroesData.heroes
             .Where(hero => !Array.Exists(NoHeroes, hero.hero.Contains)).DistinctBy(hero => hero.hero),

@@ -27,7 +27,7 @@ public sealed class HeroSceneHeroItemCotroller : Component
     private readonly Image heroImage = Kit.Image(null, 72);
     private readonly Label heroNameText = Kit.Title("", 44);
 
-    public void Show(Heroes.Visuals.Heroes hero) => (heroImage.Picture, heroNameText.Text) = (hero.icon, hero.hero);
+    public void Show(Figures.Visuals.Heroes hero) => (heroImage.Picture, heroNameText.Text) = (hero.icon, hero.hero);
 
     protected override Node Build() => Kit.Pill(92, heroImage, heroNameText);
 }

@@ -1,4 +1,4 @@
-using Roriv.Game.Framework.Collecting;
+using Roriv.Game.Lobby;
 using Roriv.Game.Shop;
 using static Roriv.Game.Events.Calendar.RunningEvent;
 

@@ -51,9 +51,6 @@ public sealed partial class HeroController
 
     public Rig heroSkeleton => hero;
 
-    /// <summary>In its skin already: give it to any <see cref="Rig"/> to show the same hero.</summary>
-    public Figure heroSkeletonDataAsset => hero.Figure!;
-
     protected override Node Build() =>
         Group([menuShadow, resultShadow, .. particles.SelectMany(set => set.playParticles), hero.With(materialReplacement)])
             .With(sfxAudioSource).With(dialogueAudioSource);

@@ -1,5 +1,3 @@
-using Roriv.Game.Tutorials;
-
 namespace Roriv.Game.Figures.Menu;
 
 /// <summary>
@@ -24,7 +22,6 @@ public sealed partial class HeroController : Component
     private bool upgradePopUpIsOpened;
 
     public int heroId { get; private set; }
-    public int heroIndex => heroId - 1;
     public int skinId { get; private set; }
 
     /// <summary>Only the player's own hero fidgets by itself.</summary>
@@ -90,7 +87,7 @@ public sealed partial class HeroController : Component
         if (!Interrupt(unlessShowing: "menu_select"))
             return;
         Node.SetActive(true);
-        if (hero.HasAnimation("menu_select") && TutorialManager.Instance.IsTutorialDone(TutorialBattleReward))
+        if (hero.HasAnimation("menu_select") && Data.Instance.TutorialsData.IsDone(TutorialBattleReward))
             React("menu_select", 0, "OnSelect");
         else
             LoopAnimate();

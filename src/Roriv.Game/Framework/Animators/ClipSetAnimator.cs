@@ -10,8 +10,6 @@ public class ClipSetAnimator(AnimatorData animatorData) : Component
 {
     private Animator? _animationController;
 
-    public AnimatorData GetAnimatorData() => animatorData;
-
     /// <summary>
     /// Stops what plays. A name that the set does not hold then plays nothing, as not every tile has every clip.
     /// </summary>

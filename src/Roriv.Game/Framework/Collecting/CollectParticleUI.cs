@@ -8,9 +8,6 @@ public sealed class CollectParticleUI
     /// <summary>Shows the amount gained.</summary>
     public required Label value;
 
-    /// <summary>Seconds that the counter takes to count up.</summary>
-    public float increaseDuration = 0.5f;
-
     /// <summary>The number of objects that fly.</summary>
     public int count = 10;
     public CollectRewardUI? collectData;

@@ -3,18 +3,14 @@ namespace Roriv.Game.Framework.Effects;
 /// <summary>Turns the shake requests of one frame into a single shake of the camera.</summary>
 public sealed class CameraShake : Component
 {
-    private Node? cameraTransform;
-
     /// <summary>A shake has been requested in this frame.</summary>
     public bool shakeState { get; private set; }
-
-    public void SetCamera(Node transform) => cameraTransform = transform;
 
     /// <summary>Shakes by up to <paramref name="shakeAmount"/> world units. Every kind of shake looks the same.</summary>
     public void ShakeCamera(ShakeType shakeType, float shakeDuration, float shakeAmount, bool flag = false)
     {
         if (!shakeState)
-            ((cameraTransform ?? Node).Get<Camera>() ?? Camera.Main).Shake(shakeAmount, shakeDuration);
+            (Node.Get<Camera>() ?? Camera.Main).Shake(shakeAmount, shakeDuration);
         ShakeCamera();
     }
 

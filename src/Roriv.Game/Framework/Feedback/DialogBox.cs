@@ -71,9 +71,6 @@ public sealed partial class DialogBox(IElement content) : Component
         LayOut();
     }
 
-    /// <summary>Holds from the next <see cref="Play"/>.</summary>
-    public void SetLifeTime(float lifetime) => lifeTime = lifetime;
-
     protected override void OnEnabled() => Play();
 
     protected override void OnDisabled()

@@ -21,6 +21,8 @@ public sealed class PreventScrollWhenElemntIsLow(ScrollView scrollRect) : Compon
 
     public void UpdateScrollEnabledState()
     {
+        // Before its first layout any content is short, and a long list would start in its middle.
+        scrollRect.Node.SettleLayout();
         scrollRect.Enabled = !ChangedScrollerContent();
         if (!scrollRect.Enabled)
             scrollRect.NormalizedPosition = 0.5f;

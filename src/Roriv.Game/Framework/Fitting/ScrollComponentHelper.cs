@@ -34,12 +34,16 @@ public sealed class ScrollComponentHelper(ScrollView scrollRect) : Component
 
     private IEnumerator<Wait> ScrollToTargetObject()
     {
+        // At once too, or a list that is ready would be seen to jump.
+        Scroll();
         for (var frame = 0; frame < SettlingFrames; frame++)
             yield return Wait.EndOfFrame;
-        scrollRect.Offset = targetObject is { target: { Exists: true } target } ? OffsetOf(target) : 0;
+        Scroll();
         yield return Wait.EndOfFrame;
         targetObject?.onDoneScroll?.Invoke();
     }
+
+    private void Scroll() => scrollRect.Offset = targetObject is { target: { Exists: true } target } ? OffsetOf(target) : 0;
 
     /// <summary>The scroll view stops at its end, so one of the last items comes to lie lower than the top.</summary>
     private float OffsetOf(Node target)

@@ -44,12 +44,6 @@ public sealed partial class Utility
     public string GetLocalizeTime(DateTime time) =>
         $"{(time.Hour + 11) % 12 + 1}:{time.Minute:00} {Strings.Get("UI", time.Hour >= 12 ? "PM" : "AM")}";
 
-    public void LocalizeTimeAndDate(DateTime moment, Label time, Label date)
-    {
-        date.Text = GetLocalizeDate(moment);
-        time.Text = GetLocalizeTime(moment);
-    }
-
     public (int year, int month, int day, int hour, int minute, int second) GetLocalizeDateTime(
         DateTime date, bool persianCalender)
     {

@@ -1,19 +1,8 @@
-using Roriv.Game.Lobby;
-
 namespace Roriv.Game.Framework.Helpers;
 
 /// <summary>The helpers that every feature reaches for: texts and warnings, dates and digits, prices, copies.</summary>
 public sealed partial class Utility : Singleton<Utility>
 {
-    private UIManager? UIManager;
-
-    /// <summary>The lobby page, or none outside the lobby.</summary>
-    public UIManager? GetUIManager() =>
-        UIManager.IsAlive() ? UIManager : UIManager = PageManager.Existing?.GetPageByName("UIManager") as UIManager;
-
-    public UIManager? GetUIManager(Node uiManagerChild) =>
-        UIManager.IsAlive() ? UIManager : UIManager = uiManagerChild.GetInParent<UIManager>();
-
     /// <summary>1 when that version is newer than this program in its first two numbers, -1 when it is older.</summary>
     public int CompareMajorVersion(string version) =>
         Math.Sign(MajorValue(version) - MajorValue(BuildSettings.Current.Build.Version));

@@ -9,7 +9,7 @@ public class RTLOrder : Component
             Node.Get<Label>()?.RightToLeft = locale == Locale.Persian;
     }
 
-    protected override void OnFirstFrame()
+    protected override void OnCreated()
     {
         this.ListenToLocale(() => ChangeHandler(Strings.Locale));
         ChangeHandler(Strings.Locale);

@@ -32,6 +32,9 @@ public abstract class Page : Component
     /// <summary>It is closed with the other closable pop-ups when a search for a match starts.</summary>
     public bool backState = true;
 
+    /// <summary>A static page that has no view until it is first shown, although it listens and asks from the start.</summary>
+    public bool buildsOnDemand;
+
     private Routine? setUp;
     private bool hasEvents;
     private bool hasProperty;
@@ -42,6 +45,11 @@ public abstract class Page : Component
     /// The visible part, which is switched on and off. The page's own node stays active, and with it its routines.
     /// </summary>
     public Node Root => Node.Children[0];
+
+    /// <summary>False while it shows something that a page which comes up by itself would cut short.</summary>
+    public virtual bool MayBeInterrupted => true;
+
+    protected bool IsViewBuilt { get; private set; }
 
     /// <summary>A template-made page that is hidden, and kept only for the back stack.</summary>
     internal bool IsParked { get; private set; }
@@ -90,10 +98,20 @@ public abstract class Page : Component
     /// <summary>The look of the page. Its root is made to fill the page.</summary>
     protected abstract Node BuildView();
 
-    protected override Node Build() => AsPage(BuildView());
+    protected override Node Build() => AsPage(buildsOnDemand ? Group() : BuildView());
+
+    /// <summary>For a page that builds on demand, and is filled before its showing.</summary>
+    protected void EnsureView()
+    {
+        if (IsViewBuilt)
+            return;
+        IsViewBuilt = true;
+        Root.Add(BuildView().Fill());
+    }
 
     private protected Node AsPage(Node view)
     {
+        IsViewBuilt = !buildsOnDemand;
         view.Fill().SetActive(isActivated);
         return Group(view).Fill().Named(pageName);
     }
@@ -165,6 +183,7 @@ public abstract class Page : Component
     private void Intro(bool showEffect)
     {
         IsParked = false;
+        EnsureView();
         if (pageType == PageType.PopUp)
             Node.BringToFront();
         Root.SetActive(true);

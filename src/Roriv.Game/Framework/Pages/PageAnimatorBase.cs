@@ -23,10 +23,6 @@ public sealed class PageAnimatorBase : Component
 
     private Action? onAnimationEnd;
 
-    public bool isPopup => InAnimationType == PageAnimationType.PopUp;
-
-    public bool isSlide => InAnimationType == PageAnimationType.Slide;
-
     private Node Faded => Node.Children[0];
 
     public void PlayInAnimation(Action? onAnimationComplete = null)

@@ -31,7 +31,12 @@ public sealed partial class PageManager : Component
     /// <summary>None while a scene is being torn down.</summary>
     public static PageManager? Existing => Runtime.Local<Current>().Manager is { Exists: true } manager ? manager : null;
 
-    /// <summary>Opens a page and yields it. When there is none of that name, a toast says that it is unavailable.</summary>
+    /// <summary>What comes up by itself waits for this: no question is open, no show runs, and no search is under way.</summary>
+    public static bool IsFree =>
+        Existing is { adjustingPage: false, activePopUp: null, activePage: { isActivated: true, MayBeInterrupted: true } }
+        && PhysicalBack.physicalBackState;
+
+    /// <summary>Opens a page and yields it, or none when there is no page of that name.</summary>
     /// <param name="saveLast">What is being left comes back when the player goes back.</param>
     /// <param name="parent">Where a page made from a template is put; by default the canvas.</param>
     /// <param name="changeBeforePageState">False leaves what is being left on screen.</param>
@@ -61,20 +66,6 @@ public sealed partial class PageManager : Component
     }
 
     public Page? GetPageByName(string pageName) => pageList.Find(page => page.pageName == pageName && page.Exists);
-
-    /// <summary>Makes a registered page the active one, without effects and without touching the back stack.</summary>
-    public void SetActivePage(Page? page, object? data = null)
-    {
-        if (HasLastPage || page is not { pageType: PageType.FullPage or PageType.PopUp } || ShownPage(page.pageName) is not null)
-            return;
-        activePopUp?.SetPageActive(false, data, showEffect: false);
-        if (page.pageType == PageType.FullPage)
-            activePage?.SetPageActive(false, data, showEffect: false);
-        Activate(page, data, showEffect: false);
-    }
-
-    /// <inheritdoc cref="SetActivePage(Page, object)"/>
-    public void SetActivePage(string pageName, object? data = null) => SetActivePage(GetPageByName(pageName), data);
 
     /// <summary>Keeps one page for each name; a template-made page takes the place of its namesake.</summary>
     public void AddPage(Page page)
@@ -122,7 +113,10 @@ public sealed partial class PageManager : Component
         (adjustingPage, currentPage) = (true, null);
         Log.Guard(() => currentPage = FindOrMake(opening));
         if (currentPage is not { } page)
-            return RefuseOpening();
+        {
+            adjustingPage = false;
+            return null;
+        }
 
         if (page is { pageType: PageType.FullPage or PageType.PopUp })
             Replace(page, opening);
@@ -133,13 +127,6 @@ public sealed partial class PageManager : Component
         DestroyForgottenPages();
         canvas.Layer = opening.Layer;
         return page;
-    }
-
-    private Page? RefuseOpening()
-    {
-        (adjustingPage, currentPage) = (false, null);
-        Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");
-        return null;
     }
 
     private Page? ShownPage(string pageName) =>

@@ -10,6 +10,9 @@ public static class SaveManager
     /// <summary>Marks that the mission-tracking service was told of this device. It survives <see cref="DeleteAll"/>.</summary>
     public const string MissionReportSentKey = "mission_report_sent";
 
+    /// <summary>Holds the address to which the main server has sent this device. It survives a sign-up.</summary>
+    public const string TestServerKey = "TestServerIP";
+
     // A saved text may hold control characters, which strict XML refuses.
     private static readonly XmlWriterSettings Writing =
         new() { CheckCharacters = false, NewLineHandling = NewLineHandling.Entitize };

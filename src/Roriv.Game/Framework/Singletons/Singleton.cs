@@ -8,9 +8,6 @@ public abstract class Singleton<T>
 
     public static T Instance => State.instance ?? Create();
 
-    /// <summary>Every instance there has been, oldest first.</summary>
-    public static IReadOnlyList<T> allSingletons => State.all;
-
     private static SingletonState<T> State => Runtime.Local<SingletonState<T>>();
 
     /// <summary>Ends this instance; the next use makes a new one.</summary>

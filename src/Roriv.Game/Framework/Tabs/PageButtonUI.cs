@@ -68,8 +68,6 @@ public sealed class PageButtonUI : Component
 
     public Node? GetButton(string name) => Find(name)?.control.Node;
 
-    public void SetActiveAllTabButtons(bool active) => buttonAnimator.ForEach(tab => tab.control.SetActive(active));
-
     protected override Node Build() => Kit.TabBar(buttonAnimator.Select(tab => tab.control));
 
     protected override void OnCreated()

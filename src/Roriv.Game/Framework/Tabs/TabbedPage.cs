@@ -5,17 +5,16 @@ public abstract class TabbedPage : Page
 {
     protected PageButtonUI uiButton = null!;
 
-    private string activePanelName = "";
+    private string? activePanelName;
 
-    public override void SetPageEvents() => this.Listen("SwitchPage", SetPageState);
-
-    public override void SetPageProperty() => activePanelName = uiButton.activeButtonName;
+    public override void SetPageEvents() => this.ListenToTabs(SetPageState);
 
     public override void Back() => BackWithSound();
 
     /// <summary>Selects the tab that was chosen last, or the first open one if that is locked, and gives its name.</summary>
     protected string SelectTab()
     {
+        activePanelName ??= uiButton.activeButtonName;
         if (!uiButton.GetButtonStateByName(activePanelName))
             activePanelName = uiButton.buttonAnimator.First(tab => tab.state).name;
         uiButton.SetButtonSelectedState(activePanelName);
@@ -33,11 +32,9 @@ public abstract class TabbedPage : Page
     protected Node TabbedView(Phrase title, params ButtonState[] tabs) =>
         Kit.FullPage(title, Back, Group(tabs.Select(tab => tab.panel?.Fill())), uiButton = new PageButtonUI(pageName, tabs));
 
-    private void SetPageState(object? data)
+    private void SetPageState(string tab)
     {
-        if (data is not ActivePanelData panel || panel.pageName != pageName)
-            return;
-        activePanelName = panel.name;
+        activePanelName = tab;
         ShowPage(null);
     }
 }

@@ -1,12 +1,8 @@
 namespace Roriv.Game.Framework.Widgets;
 
-/// <summary>Keeps the gradient of the label on its node running from its first letter to its last, whoever sets it.</summary>
+/// <summary>Keeps the gradient of the label on its node running from left to right, whoever sets it.</summary>
 public sealed class HorizontalTextGradient : Component
 {
-    /// <summary>That many colours at even steps, the first and the last included.</summary>
-    public static Color[] GetGradients(Color start, Color end, int steps) =>
-        [.. Enumerable.Range(0, steps).Select(step => Color.Lerp(start, end, Maths.InverseLerp(0, steps - 1, step)))];
-
     public void SetGradient(Color firstColor, Color endColor) =>
         Node.Get<Label>()?.Gradient = new(firstColor, endColor, IsHorizontal: true);
 

@@ -50,7 +50,7 @@ public sealed class NameGradient
 /// <summary>Gives the label on its node a fixed name style.</summary>
 public sealed class RTLGradientSetter(string Name = "battlepass-1") : Component
 {
-    protected override void OnFirstFrame()
+    protected override void OnCreated()
     {
         if (Node.Get<Label>() is { } text)
             NameGradient.instance.Add(text, Name);

@@ -75,7 +75,7 @@ public sealed partial class CharacterDetailPageController
     {
         if (!isOpen)
             return;
-        var levels = HeroFacts.PowerLevels(selectedHeroId);
+        var levels = HeroFacts.PowerLevels(selectedHeroId).All;
         foreach (var (collector, now, before) in heroPowerParticleManagers.Zip(levels, prevHeroPowerLevelData))
         {
             if (now == before)
@@ -89,7 +89,7 @@ public sealed partial class CharacterDetailPageController
 
     private void UpdateHeroPower()
     {
-        prevHeroPowerLevelData = HeroFacts.PowerLevels(selectedHeroId);
+        prevHeroPowerLevelData = HeroFacts.PowerLevels(selectedHeroId).All;
         heroPowerController.ShowOwned(selectedHeroId);
     }
 }

@@ -58,6 +58,8 @@ public sealed partial class CharacterDetailPageController : Page
         else if (selectedHeroId == -1 && OwnedHeroes.Find(Data.Instance.SPlayerProfile.player.selectedHero) is { } own)
             (selectedHeroId, selectedSkinId) = (own.heroid, own.selectedSkin);
 
+        properties.SetActive(!comeFromProfile);
+        itemsPanel.SetActive(!comeFromProfile);
         HeroStage.HideHeros();
         HeroStage.StandOn(heroStation.Top);
         HeroStage.SetActive(true);
@@ -93,12 +95,7 @@ public sealed partial class CharacterDetailPageController : Page
     public override void Back() => BackWithSound();
 
     /// <summary>False leaves only the hero and his skins, for choosing the profile's favourite.</summary>
-    public void ShowCharacterData(bool show)
-    {
-        comeFromProfile = !show;
-        properties.SetActive(show);
-        itemsPanel.SetActive(show);
-    }
+    public void ShowCharacterData(bool show) => comeFromProfile = !show;
 
     public void SetHeroSelect(int heroId, int skinId)
     {

@@ -54,8 +54,7 @@ public sealed class CharacterDetailProperties(Action upgrade) : Component
             return [Kit.Title(Strings.Entry("Upgrade", "MaxLevel"), 40).Tinted(Palette.Saffron.Light).Tall(96)];
 
         var (gold, hasCards) = (level.itemLevelUpData.goldRequired, level.state == ItemState.LevelUp);
-        var price = Amount.Of(CurrencyType.Gold, gold);
-        price.Show(CurrencyType.Gold, gold, Utility.Instance.HasEnoughResource(CurrencyType.Gold, gold));
+        var price = Amount.Price(CurrencyType.Gold, gold);
         return
         [
             Row(gap: 8,

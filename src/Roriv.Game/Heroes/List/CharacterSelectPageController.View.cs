@@ -1,20 +1,28 @@
+using Roriv.Game.Framework.Fitting;
+
 namespace Roriv.Game.Heroes.List;
 
 public sealed partial class CharacterSelectPageController
 {
+    /// <summary>Kept free above the card that is scrolled to, so that the first row leaves its heading in view.</summary>
+    private const int HeadingRoom = 120;
+
     private readonly Node scrollerContent = Column(gap: 20).FillWidth();
-    private ScrollView scroller = null!;
+    private ScrollComponentHelper scroller = null!;
     private Label heroesCount = null!;
     private KitButton sortButton = null!;
     private KitButton sortQuestParent = null!;
 
     protected override Node BuildView() => Kit.FullPage(Strings.Entry("Heroes", "Title"), Back,
-        scroller = Kit.Scroll(Column(gap: 24,
+        scroller = new(Kit.Scroll(Column(gap: 24,
             Kit.Heading(Strings.Entry("Heroes", "Owned")).Holding(
                 sortQuestParent = Tool(
                     OnSortByQuestClicked, Kit.Icon("quests", 42), Kit.Title(Strings.Entry("Heroes", "QuestsFirst"), 26)),
                 sortButton = Tool(OnSortContentsClicked, Kit.Title("", 26), Kit.Image(Shapes.Chevron, 36)).Named("Sort")),
-            scrollerContent).Padded(14, 0, 14, 30)),
+            scrollerContent).Padded(14, 0, 14, 30)))
+        {
+            spaceFromTop = -HeadingRoom,
+        },
         Kit.Pill(52, heroesCount = Kit.Text("", 28).Named("HeroesCount")));
 
     private static KitButton Tool(Action onClick, params IElement[] content) =>

@@ -124,8 +124,8 @@ public sealed partial class CharacterSelectPageController : Page
 
     private void ScrollToSelectedHero(int? heroId)
     {
-        if (Root.ActiveInTree && unlocked.Find(card => card.heroData.id == heroId) is { } target)
-            scroller.Offset = scroller.OffsetOf(target);
+        if (unlocked.Find(card => card.heroData.id == heroId) is { } target)
+            scroller.ScrollToTarget(target.Node);
     }
 
     /// <summary>It lies where the detail page has its own, and a double click there must not go back twice.</summary>

@@ -91,11 +91,8 @@ public sealed partial class BuySkinPopUp : PopUpPage
     private async Task LoadHero(SkinPopUpData offer)
     {
         heroSkeleton.SetActive(false);
-        if (Data.Instance.HeroesSkinsData.GetHeroReference(offer.heroId, offer.skinId, HeroSection.MenuHero) is not { } reference
-            || await AddressableManager.Instance.Load<MenuHeroAsset>(reference) is not { } model || !Exists)
-        {
+        if (await Data.Instance.HeroesSkinsData.LoadMenuHero(offer.heroId, offer.skinId) is not { } model || !Exists)
             return;
-        }
 
         heroSkeleton.SetActive(true);
         heroSkeleton.Figure = model.heroSkeletonDataAsset;

@@ -93,8 +93,7 @@ public abstract class UpgradePopUp : PopUpPage
             return Kit.Title(Strings.Entry("Upgrade", "MaxLevel"), 44).Tinted(Palette.Saffron.Light).Tall(96);
 
         var gold = state.itemLevelUpData.goldRequired;
-        var price = Amount.Of(CurrencyType.Gold, gold);
-        price.Show(CurrencyType.Gold, gold, Utility.Instance.HasEnoughResource(CurrencyType.Gold, gold));
+        var price = Amount.Price(CurrencyType.Gold, gold);
         return Row(gap: 24,
             Kit.Button(Palette.Turquoise, OnBuyHeroCardBtnClick, height: 96,
                     Kit.Image(CardIcon, 56), Kit.Title(Strings.Entry("Upgrade", "BuyCards"), 32))

@@ -21,6 +21,10 @@ public sealed class Amount(Picture? icon, Phrase text, float height = 52) : Comp
 
     public static Amount Of(CurrencyType currency, long value, float height = 52) => new(IconOf(currency), $"{value}", height);
 
+    /// <summary>A price, held against what the player has now.</summary>
+    public static Amount Price(CurrencyType currency, int cost) =>
+        Of(currency, cost).Set(price => price.Show(currency, cost, Utility.Instance.HasEnoughResource(currency, cost)));
+
     /// <summary>A price that is too dear is written in red.</summary>
     public void Show(CurrencyType currency, long value, bool isAffordable = true)
     {

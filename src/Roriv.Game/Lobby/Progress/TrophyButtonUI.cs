@@ -77,7 +77,8 @@ public sealed partial class TrophyButtonUI : ProgressWidget
         entered.Add(new() { arenaIndex = Live.Arena, seasonId = Live.CurrentSeasonId });
         SaveManager.Save(nameof(PlayUnlcokedArenaSaveModel), entered);
         Show(LiveState());
-        CallLater(() => Open("TrophyRoad"), 0.03f);
+        var (lobby, earliest) = (LobbyPage, Clock.Time + 0.03f);
+        lobby.After(Wait.Until(() => Clock.Time >= earliest && PageManager.IsFree && lobby.IsInFront), () => Open("TrophyRoad"));
     }
 
     private async Task Replay(TrophyDataUI state)

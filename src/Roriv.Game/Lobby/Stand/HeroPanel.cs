@@ -41,9 +41,9 @@ public sealed class HeroPanel : Component
         var hop = new Clip("Hop").Scale(mainCharacterHasLevelUp, (0, 1), (0.5f, 1.15f), (1, 1)).Looped();
         heroTrophyCounter.Label.Color = Palette.Saffron.Light;
         return Group(
-            heroSkinObject = Badge("SkinButton", "skin", lobby => lobby.fighterButtonUI.OnFighterSkinClick()).At(330, 130),
+            heroSkinObject = Badge("SkinButton", "skin", lobby => lobby.fighterButtonUI.OnFighterSkinClick()).At(275, 170),
             heroQuestObject = Badge("HeroQuestButton", "quests", lobby => lobby.questButtonUI.OnHeroQuestButtonClick())
-                .At(-330, 130),
+                .At(-275, 170),
             Row(gap: 18, heroName, Rule(), heroTrophyCounter, Rule(), heroPowerController,
                     Kit.StarBadge(level, Palette.Turquoise, 84).Pin(Anchor.Left, -42).Mirrored(),
                     mainCharacterHasLevelUp.Pin(Anchor.Right, -26).Mirrored().Hidden()
@@ -60,13 +60,10 @@ public sealed class HeroPanel : Component
     /// <summary>True when the hero or one of its items can be levelled up.</summary>
     private bool ShowLevels(PlayerHero hero)
     {
-        var items = ItemModel.Keys.Select(key => hero.Items.GetValueOrDefault(key) ?? new(level: 0, cards: 0)).ToList();
-        var ready = ItemModel.Keys.Select(key => UiItemManager.HasLevelUp(hero.heroid, key)).ToList();
-        var isHeroReady = UiItemManager.HasLevelUp(hero.heroid);
+        bool[] ready =
+            [UiItemManager.HasLevelUp(hero.heroid), .. ItemModel.Keys.Select(key => UiItemManager.HasLevelUp(hero.heroid, key))];
         level.Text = $"{hero.level}";
-        heroPowerController.Initial(
-            hero.heroid, hero.level, items[0].Level, items[1].Level, items[2].Level, items[3].Level, items[4].Level,
-            true, 0, isHeroReady, ready[0], ready[1], ready[2], ready[3], ready[4]);
-        return isHeroReady || ready.Contains(true);
+        heroPowerController.Initial(HeroPowerLevels.Of(hero) with { hasLevelup = ready }, hasDetailsPage: true);
+        return ready.Contains(true);
     }
 }

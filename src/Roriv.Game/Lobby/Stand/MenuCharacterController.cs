@@ -109,10 +109,6 @@ public sealed partial class MenuCharacterController : SceneSingleton<MenuCharact
 
     public void HideHeros() => heroes.ForEach(hero => hero.SetActive(false));
 
-    public void ShowHeros() => heroes.ForEach(hero => hero.SetActive(true));
-
-    public void HideHero() => OnStage?.SetActive(false);
-
     /// <summary>Dissolves the hero on show, and ends that many seconds before the effect would.</summary>
     public async Task<bool> InvisibleActiveHero(float dissolveTime)
     {

@@ -1,5 +1,4 @@
 using Roriv.Engine.Device;
-using Roriv.Game.Settings;
 
 namespace Roriv.Game.Messages;
 
@@ -10,7 +9,6 @@ public delegate void LoginAnswer(Player player, Models.MatchMake match, List<Tut
 // Opening a session: version, configuration, sign-up, login and linking the account.
 public sealed partial class SocketIOController
 {
-
     public Action<ServerVersionConfig>? GetVersionComplete;
     public Action<Configs>? GetConfigComplete;
     public SignupAnswer? signupComplete;
@@ -67,11 +65,10 @@ public sealed partial class SocketIOController
 
     private static void ForgetSavedValues() => Log.Guard(() =>
     {
-        var testServer = Machine.Preferences.GetString(ServerChoice.TestServerKey);
+        var testServer = Machine.Preferences.GetString(SaveManager.TestServerKey);
         SaveManager.DeleteAll();
         if (!string.IsNullOrEmpty(testServer))
-            Machine.Preferences.SetString(ServerChoice.TestServerKey, testServer);
-        InitialSetting.Instance.Init();
+            Machine.Preferences.SetString(SaveManager.TestServerKey, testServer);
     });
 
     private static RecoveryAccount ReadLink(Json json, bool hasGMail)

@@ -23,7 +23,7 @@ public sealed partial class BattlePassManager
         // The lobby stores this answer, and may hear it second.
         this.Listen(connection, socket => ref socket.GetPlayerDataComplete, (PlayerDataModel _) => CallLater(InitQuestsData, 0));
         this.Listen("UnLockQuest", UnlockQuest);
-        this.Listen("SwitchPage", SetPageState);
+        this.ListenToTabs(SetPageState);
         this.Listen("OpenNewHero", InitQuestsData);
         this.Listen("OpenNewMode", InitQuestsData);
     }

@@ -1,3 +1,4 @@
+using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Progress;
 using Roriv.Game.Progression.Roads;
 using Roriv.Game.Shop;

@@ -124,13 +124,13 @@ public sealed partial class BattlePassManager : Page
         pages.ShowPageByName(pageName, saveLast: pages.pageStack.Count == 0, panel);
     }
 
-    private void SetPageState(object? data)
+    private void SetPageState(string tab)
     {
-        if (data is not ActivePanelData tab || tab.pageName != pageName || tab.name == activePanelName)
+        if (tab == activePanelName)
             return;
-        activePanelName = tab.name;
+        activePanelName = tab;
         ShowPanel(null);
-        AnalyticsManager.Design("BattlePass", "Tab", tab.name);
+        AnalyticsManager.Design("BattlePass", "Tab", tab);
     }
 
     private void ShowPanel(BaseRewardModel? rewardToTarget)

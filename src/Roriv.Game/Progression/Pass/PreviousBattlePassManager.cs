@@ -6,7 +6,5 @@ public sealed class PreviousBattlePassManager() : BaseBattlePass(BaseSeasonType.
     protected override BattlePassRoads Season => Pass.PreviousBattlePass;
     protected override BattlePassRewards seasonBattlePassRewards => Pass.Previous;
 
-    public int GetBattlePassNotification() => CurrentBattlePassManager.CountWaiting(Pass.Previous, tier: 0, isLastTier: true);
-
     protected override Node Build() => Layout();
 }

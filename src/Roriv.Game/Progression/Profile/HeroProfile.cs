@@ -69,8 +69,8 @@ public sealed class HeroProfile : Component
     private void SetOtherPlayerHeroPower(ProfileHeroData hero)
     {
         LoadHero(hero.heroId, hero.skinId, hero.heroLevel);
-        heroPower.Initial(hero.heroId, hero.heroLevel, hero.mainWeaponLevel, hero.ultimateWeaponLevel,
-            hero.item4Level, hero.item7Level, hero.item11Level);
+        heroPower.Initial(new(hero.heroId, hero.heroLevel, hero.mainWeaponLevel, hero.ultimateWeaponLevel,
+            hero.item4Level, hero.item7Level, hero.item11Level));
     }
 
     /// <summary>A star turns in the place of a hero that this version has no figure of.</summary>

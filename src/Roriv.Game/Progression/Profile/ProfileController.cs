@@ -17,7 +17,7 @@ public sealed partial class ProfileController : Page
 
     private bool isMainPlayer => playerId == Player.id;
 
-    private bool HasView => Root.Children.Count > 0;
+    private bool HasView => scroll.IsAlive();
 
     private static Player Player => Data.Instance.SPlayerProfile.player;
 

@@ -1,3 +1,5 @@
+using Roriv.Game.Lobby;
+
 namespace Roriv.Game.Progression.Profile;
 
 /// <summary>

@@ -1,12 +1,10 @@
-using Roriv.Game.Rewards;
-
 namespace Roriv.Game.Progression.Roads;
 
 /// <summary>The small things that the roads, the quests and the book have in common.</summary>
 public static class RoadParts
 {
     /// <summary>An answer opens no page over the search for a battle, which hides the lobby, nor over a reward.</summary>
-    public static bool MayInterrupt => PageManager.Instance.activePage is { isActivated: true } and not RewardManager;
+    public static bool MayInterrupt => PageManager.Instance.activePage is { isActivated: true, MayBeInterrupted: true };
 
     /// <summary>Puts its middle that far along the road, and that high over the road's middle.</summary>
     public static T OnRoad<T>(this T element, float x, float y) where T : IElement =>

@@ -1,3 +1,5 @@
+using Roriv.Game.Lobby;
+
 namespace Roriv.Game.Progression.Trophies;
 
 /// <summary>What claiming a feature of the lobby does.</summary>

@@ -1,4 +1,3 @@
-using Roriv.Game.Progression.Roads;
 using Roriv.Game.Progression.Trophies.Reset;
 
 namespace Roriv.Game.Progression.Trophies;
@@ -38,7 +37,7 @@ public sealed partial class TrophyRoadManager
     private void AnnounceReset(Uncollected reset)
     {
         uncollected = reset;
-        After(Wait.Until(() => RoadParts.MayInterrupt), () =>
+        After(Wait.Until(() => PageManager.IsFree), () =>
         {
             // Opening the page that is already shown hands it no data.
             if (isActivated)

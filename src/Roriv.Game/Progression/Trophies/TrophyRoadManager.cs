@@ -22,6 +22,8 @@ public sealed partial class TrophyRoadManager : Page
     /// <summary>None outside the lobby.</summary>
     public static TrophyRoadManager? Existing => PageManager.Existing?.GetPageByName("TrophyRoad") as TrophyRoadManager;
 
+    public override bool MayBeInterrupted => !IsRoadShown || !openNewArenaAnimationImage.Node.ActiveSelf;
+
     private static STrophyRoad Store => Data.Instance.STrophyRoad;
     private static TrophyRoadDataModel Standing => Store.TrophyRoadData;
     private static List<ArenaTrophyData> Arenas => Data.Instance.SCaches.ArenaData;

@@ -49,9 +49,7 @@ public sealed class HeroReward(BaseRewardModel rewardData, int heroId, int? skin
 
     private async Task LoadHero()
     {
-        if (Data.Instance.HeroesSkinsData.GetHeroReference(heroId, skinId ?? 0, HeroSection.MenuHero) is not { } reference)
-            return;
-        if (await AddressableManager.Instance.Load<MenuHeroAsset>(reference) is { } model && Exists)
+        if (await Data.Instance.HeroesSkinsData.LoadMenuHero(heroId, skinId ?? 0) is { } model && Exists)
             Reveal(model);
     }
 

@@ -18,8 +18,10 @@ public sealed class ImageDownloadManager : MonoSingleton<ImageDownloadManager>
     private const long MaxBytes = 8 * 1024 * 1024;
     private const int DaysKept = 60;
 
+    private readonly List<string> replacedFiles = [];
     private List<DownloadedImage> downloadedDictionary = [];
     private Task indexWrite = Task.CompletedTask;
+    private bool isIndexUnsaved;
 
     /// <summary>Whether the index has been read.</summary>
     public bool Initialized { get; private set; }
@@ -50,6 +52,8 @@ public sealed class ImageDownloadManager : MonoSingleton<ImageDownloadManager>
         downloadedDictionary.RemoveAll(entry => Path.GetDirectoryName(entry.FileName) != Path.GetDirectoryName(IndexFile));
         Initialized = true;
     }
+
+    protected override void OnFrame() => SaveIndex();
 
     private static string Unquoted(string url) => url is ['"', .. var inside, '"'] ? inside : url;
 
@@ -108,16 +112,28 @@ public sealed class ImageDownloadManager : MonoSingleton<ImageDownloadManager>
 
     private void Enter(string url, string file)
     {
-        var replaced = downloadedDictionary.FindAll(entry => entry.Url == url);
-        downloadedDictionary.RemoveAll(replaced.Contains);
+        replacedFiles.AddRange(downloadedDictionary.Where(entry => entry.Url == url).Select(entry => entry.FileName));
+        downloadedDictionary.RemoveAll(entry => entry.Url == url);
         downloadedDictionary.Add(new() { Url = url, FileName = file, ExpireDate = Clock.Now.AddDays(DaysKept) });
-        var (indexFile, index, earlierWrite) = (IndexFile, SaveManager.Serialize(downloadedDictionary), indexWrite);
-        indexWrite = Workers.Run(() =>
-        {
-            earlierWrite.Wait();
-            TryFiles("save the index", () => PrivateFile.Write(indexFile, index));
-            TryFiles("delete a picture", () => replaced.ForEach(entry => File.Delete(entry.FileName)));
-            return true;
-        });
+        isIndexUnsaved = true;
+        SaveIndex();
     }
+
+    /// <summary>One write at a time, for all that came meanwhile. A queue of them would tie up the workers.</summary>
+    private void SaveIndex()
+    {
+        if (isIndexUnsaved && indexWrite.IsCompleted)
+        {
+            indexWrite = StartWriting(IndexFile, SaveManager.Serialize(downloadedDictionary), [.. replacedFiles]);
+            isIndexUnsaved = false;
+            replacedFiles.Clear();
+        }
+    }
+
+    private static Task StartWriting(string indexFile, string index, List<string> replaced) => Workers.Run(() =>
+    {
+        TryFiles("save the index", () => PrivateFile.Write(indexFile, index));
+        TryFiles("delete a picture", () => replaced.ForEach(File.Delete));
+        return true;
+    });
 }

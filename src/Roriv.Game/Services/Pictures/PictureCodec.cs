@@ -71,7 +71,14 @@ internal static class PictureCodec
     /// <summary>A drawing may name files and addresses, which the renderer would then read.</summary>
     private static bool ReachesOutside(XElement svg) =>
         svg.DescendantsAndSelf().Any(element => element.Name.LocalName is "style" or "script" or "image" or "feImage")
-        || svg.DescendantsAndSelf().Attributes().Any(attribute => attribute.Name.LocalName == "href"
-            ? !attribute.Value.StartsWith('#')
-            : attribute.Value.Replace("url(#", "").Contains("url(", StringComparison.OrdinalIgnoreCase));
+        || svg.DescendantsAndSelf().Attributes().Any(ReachesOutside);
+
+    private static bool ReachesOutside(XAttribute attribute) => (attribute.Name.LocalName, attribute.Value) switch
+    {
+        ("href", var link) => !link.StartsWith('#'),
+
+        // A style can set any attribute, a link too, and can spell it with escapes.
+        ("style", var style) when style.Contains("href", StringComparison.OrdinalIgnoreCase) || style.Contains('\\') => true,
+        (_, var value) => value.Replace("url(#", "").Contains("url(", StringComparison.OrdinalIgnoreCase),
+    };
 }

@@ -12,7 +12,10 @@ internal sealed partial class SvgBounds(XElement svg)
 
     private static readonly Extent Endless = new(double.PositiveInfinity, DeepestNesting + 1);
 
-    private readonly ILookup<string?, XElement> byId = svg.DescendantsAndSelf().ToLookup(each => (string?)each.Attribute("id"));
+    /// <summary>The renderer takes an id of any namespace.</summary>
+    private readonly ILookup<string, XElement> byId = svg.DescendantsAndSelf().Attributes()
+        .Where(attribute => attribute.Name.LocalName == "id").ToLookup(id => id.Value.Trim(), id => id.Parent!);
+
     private readonly Dictionary<XElement, Extent> known = [];
 
     public bool AreKept => Measure(svg, depth: 0) is { Elements: <= MostElements, Depth: <= DeepestNesting };
@@ -33,9 +36,15 @@ internal sealed partial class SvgBounds(XElement svg)
     [GeneratedRegex(@"url\(#([^)]*)")]
     private static partial Regex Link();
 
+    [GeneratedRegex(@"\A[\w.:-]+\z")]
+    private static partial Regex PlainName();
+
     private static IEnumerable<string> IdsNamedBy(XAttribute attribute) => attribute.Name.LocalName == "href"
         ? [attribute.Value.TrimStart('#')]
         : Link().Matches(attribute.Value).Select(link => link.Groups[1].Value);
+
+    /// <summary>Any other spelling might lead the renderer to another element than it leads us.</summary>
+    private bool IsPlainLink(string id) => PlainName().IsMatch(id) && byId.Contains(id);
 
     private Extent Measure(XElement element, int depth)
     {
@@ -45,7 +54,7 @@ internal sealed partial class SvgBounds(XElement svg)
         // Until it is measured it counts as endless, which is right for one that leads back to itself.
         known[element] = Endless;
         var ids = element.Attributes().SelectMany(IdsNamedBy).ToList();
-        if (depth > DeepestNesting || element.Name.LocalName == "marker" || !ids.TrueForAll(byId.Contains))
+        if (depth > DeepestNesting || element.Name.LocalName == "marker" || !ids.TrueForAll(IsPlainLink))
             return Endless;
 
         extent = new(1, 1);
@@ -61,7 +70,7 @@ internal sealed partial class SvgBounds(XElement svg)
         return known[element] = extent;
 
         // A pattern is drawn once for each shape that inherits it.
-        bool IsPaintFor(XElement part) => part.Name.LocalName == "pattern" && ids.Contains((string?)part.Attribute("id") ?? "");
+        bool IsPaintFor(XElement part) => part.Name.LocalName == "pattern" && ids.Exists(id => byId[id].Contains(part));
     }
 
     private readonly record struct Extent(double Elements, int Depth);

@@ -16,15 +16,6 @@ public sealed class RankColorData
 /// <summary>The colour of a range of ranks, both ends included.</summary>
 public sealed record RankModel(int minRank, int maxRank, Color rankColor);
 
-/// <summary>The words that the hero pages show in place of numbers.</summary>
-public sealed class UpgradeData
-{
-    public List<PowerRangeType> powerRange = [];
-    public List<PowerReloadSpeedType> powerReloadSpeed = [];
-    public List<UltimateRangeType> ultimateRange = [];
-    public List<SpeedType> speed = [];
-}
-
 /// <summary>The pictures of the block and ban pages.</summary>
 public sealed class SignInErrorData
 {

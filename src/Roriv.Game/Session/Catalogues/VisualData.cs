@@ -21,7 +21,6 @@ public sealed partial class VisualDataBattle : Singleton<VisualDataBattle>
     public readonly SprayIcons SprayIcons = new() { icons = Art.SprayIcons() };
     public readonly EmojiIcons EmojiIcons = new() { icons = EmojiAsset.Icons() };
     public Color defaultAimColor = Color.Hex(0xFFF3DC).WithAlpha(0.5f);
-    public Color holdAimColor = Color.Hex(0xFFB21E).WithAlpha(0.6f);
     public Color autoAimColor = Color.Hex(0x5FE3D6).WithAlpha(0.5f);
 }
 

@@ -27,8 +27,6 @@ public sealed class SAvatars
         avatarLookup = Lookup.Of(avatars, avatar => avatar.ID);
         isInitialized = true;
     }
-
-    public void AddToAvatarList(AvatarDatalModel avatar) => SetAvatars(isInitialized ? [.. Avatars, avatar] : [avatar]);
 }
 
 /// <summary>The catalogue of banners.</summary>
@@ -37,8 +35,6 @@ public sealed class SBanners
     public List<BannerDataModel> banners = [];
     public Dictionary<int, BannerDataModel> BannerLookup = [];
     public bool isInitialized;
-
-    public int NumberOfBanners => banners.Count;
 
     /// <summary>Replaces the catalogue.</summary>
     public void AddToBannerList(List<BannerDataModel> list)
@@ -63,8 +59,6 @@ public sealed class SLobbyThemes
 
     /// <summary>The theme with that id. Theme 0, which everyone has, needs no entry.</summary>
     public LobbyThemeModel? GetLobbyThemeData(int id) => themesLookup.GetValueOrDefault(id) ?? (id == 0 ? new() : null);
-
-    public bool HasThemeWithID(int id) => themesLookup.ContainsKey(id);
 }
 
 file static class Lookup

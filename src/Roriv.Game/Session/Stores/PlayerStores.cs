@@ -59,6 +59,9 @@ public sealed class TutorialsData : AnswerStore
     public List<EndTutorialRewardClass> endTutorialRewards =
         [new(RewardsType.Gold, 200), new(RewardsType.Gem, 20), new(RewardsType.Chest, 1)];
 
+    /// <summary>A tutorial that the server does not list counts as done.</summary>
+    public bool IsDone(string name) => DoneAllTutorials || (Tutorials.Find(entry => entry.Name == name)?.Done ?? true);
+
     internal void Clear()
     {
         receiveData = false;

@@ -9,7 +9,6 @@ public sealed class SCaches
     public Dictionary<Rarity, List<HeroLevel>> heroLevelups = [];
     public List<Bullets> bullets = [];
     public List<ArenaTrophyData> ArenaData = [];
-    public Color defaultAimColor = Color.Hex(0xFFF3DC).WithAlpha(0.5f);
     public Color holdAimColor = Color.Hex(0xFFB21E).WithAlpha(0.6f);
     public float maxCameraOrthographicSize = 9;
     public float maxCameraAspect = 1.77f;

@@ -1,4 +1,3 @@
-using Roriv.Game.Framework.Collecting;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 

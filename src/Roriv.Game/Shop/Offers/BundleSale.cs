@@ -1,4 +1,5 @@
 using Roriv.Game.Inbox.Bundles;
+using Roriv.Game.Lobby;
 
 namespace Roriv.Game.Shop.Offers;
 

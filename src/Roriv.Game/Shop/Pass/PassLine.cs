@@ -24,12 +24,8 @@ public sealed record PassLine(bool IsPlus)
     private static BattlePassRoads Road => Data.Instance.SBattlePass.BattlePass.CurrentBattlePass;
 
     /// <summary>Its name, in the colours that its owners' names get.</summary>
-    public Label Title(float size)
-    {
-        var title = Kit.Title(Strings.Entry("BattlePass", IsPlus ? "PremiumPlusPass" : "PremiumPass"), size);
-        NameGradient.instance.Add(title, IsPlus ? "battlepass-2" : "battlepass-1");
-        return title;
-    }
+    public Label Title(float size) => Kit.Title(Strings.Entry("BattlePass", IsPlus ? "PremiumPlusPass" : "PremiumPass"), size)
+        .With(new RTLGradientSetter(IsPlus ? "battlepass-2" : "battlepass-1"));
 
     /// <summary>Each hero, skin and theme has a name of its own, and so stands alone.</summary>
     public List<RewardSum> Sums() =>

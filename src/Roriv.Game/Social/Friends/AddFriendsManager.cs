@@ -17,11 +17,7 @@ public sealed class AddFriendsManager : Page
 
     public override void SetPageEvents()
     {
-        this.Listen("SwitchPage", data =>
-        {
-            if (data is ActivePanelData tab && tab.pageName == pageName)
-                SowSubPage();
-        });
+        this.ListenToTabs(_ => SowSubPage());
         this.Listen(Socket, socket => ref socket.GetFriendsListComplete, (FriendsListAnswer)((_, _, _) => OnList()));
         this.Listen(Socket, socket => ref socket.GetSignalComplete, OnSignal);
 

@@ -1,4 +1,3 @@
-using Roriv.Game.Inbox;
 using Roriv.Game.Social.Leaderboards.Rows;
 
 namespace Roriv.Game.Social.Leaderboards;
@@ -12,7 +11,7 @@ public abstract partial class Board
 
     private readonly Node content = Column(gap: 10).Padded(8, 2);
     private readonly Node loadingRoot = Group().Fill();
-    private readonly Node gapMark = Row(gap: 10, Enumerable.Range(0, 3).Select(_ => new Box(Palette.Lilac, Box.Round).Sized(10)));
+    private readonly Node gapMark = Kit.GapMark();
     private readonly Podium podium = new();
     private readonly TimerManager timer = new(Kit.Title("", 30));
     private ScrollView scrollView = null!;
@@ -22,7 +21,7 @@ public abstract partial class Board
 
     protected abstract Phrase Description { get; }
 
-    protected virtual Node EmptyNote() => EntryList.EmptyNote("leaderboard", "NoRanking");
+    protected virtual Node EmptyNote() => Kit.EmptyNote("leaderboard", "NoRanking");
 
     protected void ScrollToTop() => scrollView.Offset = 0;
 

@@ -1,4 +1,3 @@
-using Roriv.Game.Inbox;
 using Roriv.Game.Social.Leaderboards.Rows;
 
 namespace Roriv.Game.Social.Leaderboards;
@@ -40,7 +39,7 @@ public sealed class ClanLeaderBoardManager : Board
 
     protected override void Ask() => Socket.GetClanLeaderBoard();
 
-    protected override Node EmptyNote() => EntryList.EmptyNote("clan", "NoClanRanking");
+    protected override Node EmptyNote() => Kit.EmptyNote("clan", "NoClanRanking");
 
     protected override IEnumerable<BoardRow> Rows() => Store.ClanLeaderBoard.TopNodes.Select(ModelOf).Select(RowOf);
 

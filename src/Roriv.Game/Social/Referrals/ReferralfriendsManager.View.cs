@@ -1,5 +1,3 @@
-using Roriv.Game.Inbox;
-
 namespace Roriv.Game.Social.Referrals;
 
 public sealed partial class ReferralfriendsManager
@@ -9,7 +7,7 @@ public sealed partial class ReferralfriendsManager
     private readonly Label txtTotalIncome = Kit.Title("", 48).Tinted(Palette.Saffron.Light).Named("TotalIncome");
     private readonly Node invitesPanel = Column(gap: 12).Padded(0, 2);
     private readonly TimerManager invitionExpireTime = new(Kit.Title("", 26));
-    private readonly Node emptyNote = EntryList.EmptyNote("team-up", "NoReferrals").Hidden();
+    private readonly Node emptyNote = Kit.EmptyNote("team-up", "NoReferrals").Hidden();
     private readonly Node termsPanel = Column(gap: 8).Tall(310).FillWidth();
     private readonly Label giftHint = Kit.Text("", 26);
     private Node invitionPanel = null!;

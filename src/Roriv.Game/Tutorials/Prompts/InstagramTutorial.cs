@@ -23,7 +23,7 @@ public sealed class InstagramTutorial() : PromptTutorial("Instagram", "Instagram
 
     protected override void Accept() => TaskReport.Send(this, Name, DoneTutorialTaskComplete);
 
-    protected override bool OpenLink() => Machine.OpenUrl(BuildSettings.Current.Store.instagramURL);
+    protected override void OpenLink() => Machine.OpenUrl(BuildSettings.Current.Store.instagramURL);
 
     protected override void Finished()
     {

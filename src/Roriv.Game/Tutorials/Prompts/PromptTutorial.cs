@@ -38,8 +38,8 @@ public abstract class PromptTutorial(string name, string popUp) : GuidedTutorial
 
     protected abstract void Accept();
 
-    /// <summary>False when the build has no such link.</summary>
-    protected abstract bool OpenLink();
+    /// <summary>Does nothing when the build has no such link.</summary>
+    protected abstract void OpenLink();
 
     protected override void BuildSteps() => AddStep(StepTutorialType.PopUp, "Prompt",
         Bubbles.Dialogue(Guide.Portrait(300).At(-640, -170)));
@@ -51,7 +51,7 @@ public abstract class PromptTutorial(string name, string popUp) : GuidedTutorial
         MarkDone();
         Accept();
         Manager.DoneTutorial(Name);
-        if (!isFromSettings && !OpenLink())
-            Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");
+        if (!isFromSettings)
+            OpenLink();
     }
 }

@@ -24,7 +24,7 @@ public sealed class RateTutorial() : PromptTutorial("Rate", "RatePopUp")
 
     protected override void Accept() => rateTutorial.DoneRateTutorial = true;
 
-    protected override bool OpenLink() => MarketplaceManager.Instance.GetCurrentMarketplace().Rate();
+    protected override void OpenLink() => MarketplaceManager.Instance.GetCurrentMarketplace().Rate();
 
     protected override void Finished()
     {

@@ -17,7 +17,7 @@ public sealed class Guide(float size) : Component
             .Sway(FarArm, Turn, 16, 3).Sway(Arm, Turn, 9, 2, 0.3).Sway(Back, Turn, 9, 5).Blinks(0.35).Face(Happy, 0.78, 0.97),
     ]);
 
-    private readonly Rig rig = new(Magpie);
+    private readonly SpineAnimationPlayer rig = new(new Rig(Magpie), "idle");
 
     /// <summary>He leans out of the game's star.</summary>
     public static Node Portrait(float size) => Group(
@@ -29,9 +29,5 @@ public sealed class Guide(float size) : Component
 
     protected override Node Build() => Group(rig.Sized(size)).Sized(size);
 
-    protected override void OnEnabled()
-    {
-        rig.Play("talk");
-        rig.Queue("idle", loop: true);
-    }
+    protected override void OnEnabled() => rig.PlayOneShot("talk");
 }

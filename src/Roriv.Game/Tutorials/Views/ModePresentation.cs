@@ -58,12 +58,11 @@ public sealed class ModePresentation(Action onConfirm, float drop = 0) : Compone
         _ => 2,
     };
 
-    private static Rig Hero(Character character, int side)
+    private static SpineAnimationPlayer Hero(Character character, int side)
     {
-        var rig = new Rig(character.Figure()).Sized(380).At(side == 0 ? -280 : 280, -80);
+        var rig = new SpineAnimationPlayer(new Rig(character.Figure()), "menu_idle").Sized(380).At(side == 0 ? -280 : 280, -80);
         rig.Node.Scale = new(side == 0 ? 1 : -1, 1);
-        rig.Play("menu_select");
-        rig.Queue("menu_idle", loop: true);
+        rig.PlayOneShot("menu_select");
         return rig;
     }
 

@@ -5,7 +5,7 @@ namespace Roriv.Game.Tests.Battle.Hud;
 /// <summary>What lets the fight be read at a glance.</summary>
 public sealed class ReadingTests
 {
-    private const int Archer = 4, Thrower = 5;
+    private const int Archer = 4, Thrower = 5, Poisoner = 18;
 
     [Theory]
     [InlineData(Archer)]
@@ -26,6 +26,24 @@ public sealed class ReadingTests
             game.WaitUntil(() => Driver.BulletManager.Shown.Count > 0);
             Assert.Contains(Driver.BulletManager.Shown[0].Node.GetAllInChildren<Image>(), part => part.Color == side);
             game.WaitUntil(() => Stage.FindAll<Damage>().Any());
+            return Stage.FindAll<Damage>().First();
+        }
+    }
+
+    [Fact]
+    public void A_poison_shows_large_only_if_the_player_gave_it()
+    {
+        using var game = Playtest.InBattle(new(Hero: Poisoner) { Map = "killpoint-rose-walk", BotHeroes = [Poisoner] });
+        game.Place(game.ServerHero, 14, 8.5f).Place(game.Opponent, 17, 8.5f).Place(game.Teammate, 17, 10.8f).Wait(2);
+
+        Assert.False(LaterNumber(() => game.ShootAt(game.Opponent)).IsMinor);
+        Assert.True(LaterNumber(() => game.MakeFire(game.Teammate, new(0, -0.4f))).IsMinor);
+
+        Damage LaterNumber(Action shoot)
+        {
+            game.WaitUntil(() => !Stage.FindAll<Damage>().Any());
+            shoot();
+            game.WaitUntil(() => Stage.FindAll<Damage>().Any()).Wait(2.5f);
             return Stage.FindAll<Damage>().First();
         }
     }

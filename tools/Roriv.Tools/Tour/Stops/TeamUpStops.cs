@@ -93,9 +93,11 @@ internal sealed class TeamUpStops : IStops
         return game;
     }
 
-    private static Playtest Full(Setup setup)
+    private static Playtest Full(Setup setup) => FillParty(Veteran(setup), setup);
+
+    /// <summary>Two friends join, and each says something.</summary>
+    internal static Playtest FillParty(Playtest game, Setup setup)
     {
-        var game = Veteran(setup);
         var (mina, kaveh) = (game.AddTeammate("Mina", heroId: 4), game.AddTeammate("Kaveh", heroId: 5));
         mina.SetReady();
         mina.WriteToParty(

@@ -7,7 +7,7 @@ public sealed class TournamentGameAchievement(BattleSummary summary)
     private readonly TimerManager tournamentTimer = new(Kit.Title("", 34));
     private MatchStateInResult matchState;
 
-    private Session.Transport.TournamentResultData Tournament => Summary.Mine.tournamentResultData;
+    private Models.TournamentResultData Tournament => Summary.Mine.tournamentResultData;
 
     protected override void FinishPlayerStatSequence()
     {

@@ -1,3 +1,4 @@
+using Roriv.Game.Battle.Search;
 using Roriv.Game.Social.Friends;
 
 namespace Roriv.Game.Battle.Results.Lineup;
@@ -22,7 +23,8 @@ public sealed partial class GameResultPlayerStat(BattleSummary summary, Seat sea
         this.Listen(GameResultManager.NextEvent, FadeOut);
         NameGradient.instance.Add(playerName, player.playerMetaData.GetBattlePassSubscriptionType());
         playerClanDataSet.SetClan(player.playerMetaData);
-        heroPowerController.Initial(player.heroId, player.heroLevel, player.itemLevels, hasDetailsPage: true, DetailsPosition);
+        heroPowerController.Initial(
+            HeroPowerLevels.Of(player.heroId, player.heroLevel, player.itemLevels), hasDetailsPage: true, DetailsPosition);
         dialogePopup.SetPlayerData(player.playerId);
         chatButton.SetActive(IsMe);
         SetAddFriendState();

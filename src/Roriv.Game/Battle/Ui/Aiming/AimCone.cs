@@ -51,8 +51,6 @@ public sealed partial class AimCone(bool isAutoFireAim = false) : Component
             ? 0
             : Bullet.Lift;
 
-    public HeroBattleWeapon GetWeaponConfigs() => weapon;
-
     public void Initial(HeroBattleWeapon _weapon, bool _isRage, bool isPet = false)
     {
         var battle = BattleManager.Instance;

@@ -100,11 +100,7 @@ public partial class BaseHeroHUD(PlayerType side) : Component
 
     public void SetVisibleRootState(bool state) => visibleRoot.SetActive(state);
 
-    public Node GetVisibleRoot() => visibleRoot;
-
     public Vector2 GetCapsulePosition() => capsuleUiItemParent.WorldPosition;
-
-    public void ShowHUD(bool show) => capabilityHUD.Node.SetActive(show);
 
     /// <summary>Brings the mode's own element up to date, after every snapshot.</summary>
     protected virtual void SetModeData() { }

@@ -37,8 +37,8 @@ public sealed class PlayerInfo(BattleInitPlayer player, IElement? voiceSwitch) :
         this.Listen(Battle, battle => ref battle.OnDeathLogUpdateEvent, ShowTallies);
         ShowTallies();
         if (Entrant is { } entrant)
-            heroPowerController.Initial(
-                entrant.heroId, entrant.heroLevel, entrant.itemLevels, hasDetailsPage: true, contentsPositionIndex: 1);
+            heroPowerController.Initial(HeroPowerLevels.Of(entrant.heroId, entrant.heroLevel, entrant.itemLevels),
+                hasDetailsPage: true, contentsPositionIndex: 1);
     }
 
     private void ShowTallies() => (killCount.Text, deadCount.Text) = (player.killCount.ToString(), player.deathCount.ToString());

@@ -76,8 +76,8 @@ public partial class Bullet(BulletLook look) : Component, IPooledObject
                 break;
             case StatusEventType.Event_Bullet_HitPlayer:
                 React(look.HitPlayer, place);
-                if (Side == PlayerType.Self && impact is BulletHitPlayerEvent hit)
-                    Battle.GetPlayerByPId(hit.pid)?.playerView.NoteHitByPlayer();
+                if (impact is BulletHitPlayerEvent hit)
+                    Battle.GetPlayerByPId(hit.pid)?.playerView.Credit.NoteHit(Side);
                 playerManager?.playerView.PlayVibration(VibrationType.Pop);
                 ShakeCamera(look.shakeOnHit);
                 break;
@@ -171,8 +171,8 @@ public partial class Bullet(BulletLook look) : Component, IPooledObject
         Battle.ThemeManager.Bursts.Play(VisualDataBattle.Instance.BulletsData.BlastRing(Side, radius), centre);
         foreach (var body in Battle.Bodies)
         {
-            if (Side == PlayerType.Self && !body.IsOnMyTeam && Vector2.Distance(body.Node.Position, centre) < radius + BlastSlack)
-                body.playerView.NoteHitByPlayer();
+            if (!body.IsOnMyTeam && Vector2.Distance(body.Node.Position, centre) < radius + BlastSlack)
+                body.playerView.Credit.NoteHit(Side);
         }
     }
 

@@ -17,12 +17,11 @@ public sealed class CapsuleController(string side, Color color) : Component
     private const float _deactiveAfterDelay = 0.4f;
 
     private readonly CapsuleReviveRangeItemController capsuleReviveRangeItemController = new(color);
+    private readonly RefMaker<CoroutineController> _deadCoro = new();
     private Node bud = null!;
-    private Routine? dying;
 
     public bool capsuleState { get; private set; }
     public PlayerManager playerManager { get; private set; } = null!;
-    public bool activity => Node.ActiveSelf;
 
     public void Init(PlayerManager playerManager)
     {
@@ -48,7 +47,7 @@ public sealed class CapsuleController(string side, Color color) : Component
             return;
 
         capsuleState = true;
-        dying?.Stop();
+        _deadCoro.Ref(this).Stop();
         Activity(true);
         bud.KillTweens();
         (bud.Scale, bud.Alpha) = (new(0.4f), 1);
@@ -68,7 +67,13 @@ public sealed class CapsuleController(string side, Color color) : Component
             return;
 
         bud.ScaleTo(1.3f, _deactiveAfterDelay).With(bud.FadeTo(0, _deactiveAfterDelay));
-        dying = After(_deactiveAfterDelay, () => Activity(false));
+        _deadCoro.Ref(this).Restart(Vanish());
+    }
+
+    private IEnumerator<Wait> Vanish()
+    {
+        yield return Wait.Seconds(_deactiveAfterDelay);
+        Activity(false);
     }
 
     /// <summary>False when there was no capsule.</summary>

@@ -11,7 +11,7 @@ public sealed class CollideRange(PlayerManager player) : Component
     {
         var opponents = player.IsOnMyTeam
             ? LayerMask.Of(BattleLayers.Enemies)
-            : LayerMask.Of(BattleLayers.Me, BattleLayers.Teammates);
+            : LayerMask.Of(BattleLayers.Me, BattleLayers.Teammates, BattleLayers.Enemies);
         var circle = new CircleCollider(Radius) { Meets = opponents };
         circle.Entered += other => Count(other, +1);
         circle.Exited += other => Count(other, -1);
@@ -22,7 +22,13 @@ public sealed class CollideRange(PlayerManager player) : Component
     {
         if (other.Node.Tag == BattleLayers.ViewRangeTag)
             return;
-        player.playerStateManager.enemyContacts += change;
+
+        // Where everybody fights alone, one enemy ends another's invisibility, but doesn't show the player who is in a bush.
+        var isAmongEnemies = !player.IsOnMyTeam && other.Node.Layer == player.Node.Layer;
+        if (!isAmongEnemies)
+            player.playerStateManager.enemyContacts += change;
+        else if (other.Node.GetInParent<PlayerManager>()?.teamid == player.teamid)
+            return;
         if (change > 0)
             player.playerStateManager.SetIsInvisible(false);
     }

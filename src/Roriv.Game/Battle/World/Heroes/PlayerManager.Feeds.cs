@@ -18,6 +18,7 @@ public sealed partial class PlayerManager
         if (hasFilledRage)
             OnRageFull?.Invoke();
 
+        playerView.Credit.NoteWound(status.dotDamage);
         var (damage, criticalDamage) = (status.damage - lastDamage, status.criticalDamage - lastCriticalDamage);
         (lastDamage, lastCriticalDamage) = (status.damage, status.criticalDamage);
         if (damage != 0)

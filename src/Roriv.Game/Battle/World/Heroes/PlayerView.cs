@@ -14,9 +14,6 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
     /// <summary>A hit this soon after the last flashes at that share, or steady fire would bleach him.</summary>
     private const float SteadyFireSeconds = 0.6f, SteadyFireFlash = 0.3f;
 
-    /// <summary>The snapshot with a hit's damage follows the bullet's event within this time.</summary>
-    private const float CreditSeconds = 0.25f;
-
     public readonly Rig anim = asset.CreateRig();
 
     /// <summary>A golden and a violet aura, for capabilities to play.</summary>
@@ -33,8 +30,9 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
     private SkeletonMaterialReplacement materialReplacement = null!;
     private float flashLeft;
     private float hitAt = float.NegativeInfinity;
-    private float hitByPlayerAt = float.NegativeInfinity;
     private int numbersShown;
+
+    public DamageCredit Credit { get; } = new();
 
     /// <summary>From his node to the top of his head.</summary>
     public float Height => FeetY + HeroHeight * asset.Character.Size;
@@ -67,9 +65,6 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
         if (muzzles[slot].playInCenter && WeaponOf(slot).damageRadius is > 0 and var radius)
             muzzles[slot].Scaled((radius + record.radiusModified) / radius);
     }
-
-    /// <summary>One of the player's bullets has reached him, so the next numbers are the player's doing.</summary>
-    public void NoteHitByPlayer() => hitByPlayerAt = Clock.Time;
 
     public void PlayDamageEffect(int damage, string kind)
     {
@@ -189,7 +184,7 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
 
     private void ShowDamageToast(string kind, int amount)
     {
-        var concernsPlayer = Battle.IAm(player.playerKey) || Clock.Time - hitByPlayerAt < CreditSeconds;
+        var concernsPlayer = Battle.IAm(player.playerKey) || Credit.IsThePlayers;
         (ObjectPooling.SpawnFromPool(kind) as Damage)?.Show(
             player.Node.Position + new Vector2(0, Height * 0.3f), Math.Abs(amount), numbersShown++, isMinor: !concernsPlayer);
     }

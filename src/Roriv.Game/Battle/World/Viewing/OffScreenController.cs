@@ -23,8 +23,6 @@ public sealed class OffScreenController(Camera camera)
         return this;
     }
 
-    public void ResetDirection() => Direction = EGeneralDirectionType.Idle;
-
     public OffScreenController UpdateOffScreen(Vector2 position)
     {
         var centre = camera.Node.WorldPosition;

@@ -16,7 +16,7 @@ public sealed class TeamUpHeroDialogePopup : Component
     private DialogBox dialogBox = null!;
     private TeamUpChatManager? chat;
     private int lastDisplayedMessageId;
-    private Routine? replay;
+    private readonly CoroutineController replay = new();
 
     public bool isPlayer { get; init; }
     public string playerId { get => isPlayer ? Teammates.MyId : field; private set; } = "";
@@ -45,7 +45,7 @@ public sealed class TeamUpHeroDialogePopup : Component
 
     protected override void OnDisabled()
     {
-        replay?.Stop();
+        replay.Stop();
         chat?.OnGetNewTeamMessage -= ShowMessage;
         chat?.SendTeamUpMessageComplete -= OnSendTeamUpMessageComplete;
         chat?.GetTeamUpMessagesComplete -= OnGetTeamUpMessageComplete;
@@ -77,8 +77,7 @@ public sealed class TeamUpHeroDialogePopup : Component
 
     private void OnGetTeamUpMessageComplete(Dictionary<string, MetaDataModel> members, ChatMessage answer)
     {
-        replay?.Stop();
-        replay = StartRoutine(Replay(answer.Messages.OrderBy(message => message.MessageId)));
+        replay.Ref(this).Restart(Replay(answer.Messages.OrderBy(message => message.MessageId)));
     }
 
     private IEnumerator<Wait> Replay(IEnumerable<MessageData> messages)

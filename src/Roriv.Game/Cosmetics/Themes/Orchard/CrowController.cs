@@ -23,7 +23,7 @@ public sealed class CrowController : Component
 
     protected override Node Build()
     {
-        var touch = Toys.Touch(120, 110, Caw).At(0, 50).Named("Crow").Hidden();
+        var touch = Toys.Touch(84, 76, Caw).At(0, 20).Named("Crow").Hidden();
         crow = Group(rig, touch).Hidden();
         var leaving = FlightSeconds + StaySeconds;
         animator = new Animator(new Clip("FlyIn")

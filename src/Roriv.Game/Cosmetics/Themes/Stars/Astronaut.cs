@@ -8,7 +8,7 @@ public sealed class Astronaut(LobbyTheme lobbyTheme, SecretQuiz secretQuiz) : Co
 {
     private const float Speed = 12, RotationSpeed = 9;
 
-    private static readonly Rect MovableArea = Rect.Around(Vector2.Zero, new(40, 36));
+    private static readonly Rect MovableArea = Rect.Around(Vector2.Zero, new(20, 30));
 
     private readonly AudioSource radio = new();
 
@@ -19,7 +19,7 @@ public sealed class Astronaut(LobbyTheme lobbyTheme, SecretQuiz secretQuiz) : Co
 
     private Vector2 m_CurrentTarget;
 
-    protected override Node Build() => Group(rig, Toys.Touch(130, 160, Tap).At(0, 12).Named("Spaceman")).With(radio);
+    protected override Node Build() => Group(rig, Toys.Touch(110, 110, Tap).Named("Spaceman")).With(radio);
 
     protected override void OnFrame()
     {

@@ -23,6 +23,6 @@ public static class StarsTheme
             Backdrop.Of(Folder, 0x12103A, 0x1B1748),
             Backdrop.Glimmer("twinkle", new(1900, 520), rate: 4, size: 28, speed: 0).At(0, 260),
             new SpaceSheep(Toys.Spot(616, 850), Toys.Spot(1230, 250)),
-            Group(new Astronaut(theme, quiz)).Standing(1322, 846));
+            Group(new Astronaut(theme, quiz)).Standing(276, 700));
     }
 }

@@ -17,13 +17,12 @@ public sealed class CalendarEventSkinTab(EventSeason season) : CalendarEventTab(
 {
     private const string IntroAnimationName = "menu_select", IdleAnimationName = "menu_idle";
 
-    private Rig? skeletonGraphic;
+    private SpineAnimationPlayer? skeletonGraphic;
 
     public override void Initialize()
     {
         base.Initialize();
-        skeletonGraphic?.Play(IntroAnimationName);
-        skeletonGraphic?.Queue(IdleAnimationName, loop: true);
+        skeletonGraphic?.PlayOneShot(IntroAnimationName);
     }
 
     protected override Node Build()
@@ -32,7 +31,7 @@ public sealed class CalendarEventSkinTab(EventSeason season) : CalendarEventTab(
         var name = new Phrase(() =>
             Data.Instance.SCaches.FindHero(heroId)?.skins.Find(skin => skin.skinId == skinId)?.name.Text ?? "");
         var item = new CalendatEventSkinsItem(season.ButtonId("skin"), priceHeight: 72);
-        skeletonGraphic = RoadParts.IdleHero(heroId, skinId, 470);
+        skeletonGraphic = RoadParts.IdleHero(heroId, skinId, 470) is { } rig ? new(rig, IdleAnimationName) : null;
         return base.Build().Sized(600, 900).Named("Good skin").With(item).Holding(
             new Image(Drawing($"stage-{season.Name}")).Sized(620, 630).Pin(Anchor.Bottom, 0, 272),
             BundleLook.Stand(400).At(0, -140),

@@ -56,7 +56,7 @@ internal sealed class TournamentLeaderboard : Component
     protected override Node Build()
     {
         var shade = new Box(new Gradient(Palette.Dusk.WithAlpha(0), Palette.Dusk)).Tall(36).FillWidth().Pin(Anchor.Top);
-        var dots = Row(gap: 10, Enumerable.Range(0, 3).Select(_ => new Box(Palette.Lilac, Box.Round).Sized(10)));
+        var dots = Kit.GapMark();
         myRankBack = Group(
             shade,
             new Box(Palette.Dusk).Fill(0, 36, 0, 0),

@@ -1,5 +1,3 @@
-using Roriv.Game.Inbox;
-
 namespace Roriv.Game.Events.Tournaments.History;
 
 /// <summary>The tab "History": the finished tournaments that hold nothing more for the player, the newest first.</summary>

@@ -1,5 +1,4 @@
 using Roriv.Game.Events.Tournaments.Claiming;
-using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Shop;
 using static Roriv.Game.Events.Tournaments.TournamentLook;
@@ -17,7 +16,7 @@ public sealed class TournamentPanelController : Component
     private readonly RepeatedRequest request = new();
     private readonly PacedCall reload;
     private readonly Node content = Column(gap: 20).Padded(16, 8);
-    private readonly Node emptyRoot = EntryList.EmptyNote("tournament", "NoTournaments").Hidden();
+    private readonly Node emptyRoot = Kit.EmptyNote("tournament", "NoTournaments").Hidden();
     private readonly HashSet<string> preparing = [];
     private List<TournamentBaseSlot> tournamentsSlot = [];
     private ScrollView scroll = null!;

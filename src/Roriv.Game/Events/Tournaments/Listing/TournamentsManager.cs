@@ -30,11 +30,7 @@ public sealed class TournamentsManager : TabbedPage
             SocketIOController.Instance, socket => ref socket.GetAllTournamentsSummaryComplete, GetAllTournamentsSummaryComplete);
     }
 
-    public override void SetPageProperty()
-    {
-        base.SetPageProperty();
-        GetTournamentsSummeryData();
-    }
+    public override void SetPageProperty() => GetTournamentsSummeryData();
 
     public void GetTournamentsSummeryData() =>
         summaryRequest.Start(this, () => SocketIOController.Instance.GetAllTournamentsSummary());

@@ -1,4 +1,3 @@
-using Roriv.Game.Framework.Collecting;
 using Roriv.Game.Lobby;
 
 namespace Roriv.Game.Progression.Profile.Medals;

@@ -1,4 +1,5 @@
 using Roriv.Game.Cosmetics.Choosing;
+using Roriv.Game.Lobby;
 
 namespace Roriv.Game.Progression.Profile.Pictures;
 

@@ -20,13 +20,6 @@ public sealed class SignInError
     public DateTime Time;
 }
 
-/// <summary>Whether the typed name can be confirmed.</summary>
-public enum SignUpState
-{
-    Disable,
-    Enable,
-}
-
 /// <summary>What is wrong with a name.</summary>
 public enum WarningType
 {

@@ -12,14 +12,6 @@ public sealed class OfferBundleLocalData
     public DateTime EndTime => offerTime.AddHours(expireHourTime);
 }
 
-/// <summary>A personal offer with its bundle, ready to be sorted on the offer tab.</summary>
-public sealed class OfferSortModel
-{
-    public OfferBundleLocalData offerBundleLocalData = new();
-    public BundlePacks bundlePacks = new();
-    public DateTime expireTime;
-}
-
 /// <summary>The running streaks of wins and losses with a hero.</summary>
 public sealed class WinHeroData
 {

@@ -29,18 +29,3 @@ public enum BundleRewardItemFrom
     PopUp,
     Tournament,
 }
-
-/// <summary>Where a bundle's card shows an amount.</summary>
-public enum ValueSide
-{
-    Right,
-    Left,
-    Middle,
-}
-
-/// <summary>Which amount an offer's card shows.</summary>
-public enum OfferValueSide
-{
-    HeroPowerPointOffer,
-    ItemPowerPointOffer,
-}

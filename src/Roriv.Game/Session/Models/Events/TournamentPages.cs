@@ -47,6 +47,3 @@ public sealed class SavedTournamentSummaryModel
     public string tournamentId = "";
     public int attemp;
 }
-
-/// <summary>The points for each place in one mode, from the first.</summary>
-public sealed record TournamentModesPoint(GameMode mode, List<int> points);

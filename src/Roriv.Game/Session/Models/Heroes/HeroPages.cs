@@ -30,8 +30,6 @@ public sealed class LockedHeroBuyStateClass
         }
     }
 
-    public LockedHeroState GetHeroState() => heroState;
-
     private bool GivesHero(BaseRewardModel reward) => reward is HeroRewardModel hero && hero.Value.HeroId == heroId;
 }
 
@@ -49,27 +47,6 @@ public sealed record CharacterDetailPageData(int selectedCharacterId, int select
 
 /// <summary>What the item upgrade page is opened with.</summary>
 public sealed record UpgradeItemData(int selectedHeroId, string selectedItem);
-
-/// <summary>An item offered for a choosable item reward.</summary>
-public sealed record HeroItemCardModel(int heroId, string itemKey, PlayerHeroItem item);
-
-/// <summary>A section of the hero list.</summary>
-public enum ContentType
-{
-    None,
-    Unlocked,
-    Locked,
-    CommingSoon,
-}
-
-/// <summary>A kind of card in the hero list.</summary>
-public enum CharacterPrefabType
-{
-    None,
-    Unlocked,
-    Locked,
-    CommingSoon,
-}
 
 /// <summary>The state of the button that buys power points.</summary>
 public enum BuyCardButtonState

@@ -1,3 +1,4 @@
+using Roriv.Game.Lobby;
 using Roriv.Game.Social.Actions;
 
 namespace Roriv.Game.Social.Friends.Chatting;

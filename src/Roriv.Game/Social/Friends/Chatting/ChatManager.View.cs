@@ -18,10 +18,7 @@ public sealed partial class ChatManager
     private HeroPortrait friendHero = null!;
     private Image friendBanner = null!;
 
-    /// <summary>The rest is built when it is first opened.</summary>
-    protected override Node BuildView() => Group();
-
-    private Node BuildSides()
+    protected override Node BuildView()
     {
         conversation = new Conversation(id => Friend(id)?.FriendMetaData);
         conversation.input.Sent += SendFriendMessageData;
@@ -32,9 +29,7 @@ public sealed partial class ChatManager
             Row(gap: 32, Kit.BackButton(Back), Kit.Title(Strings.Entry("UI", "LobbyChat"), 58))
                 .Padded(Kit.Margin, 24, 0, 0).Justified(Align.Start).Unmirrored().Tall(144).FillWidth(),
             chatItemsScroll = Kit.Scroll(chatItemsContent));
-        var messages = Group(
-            Column(gap: 0, Header(), conversation, Cover()).Fill(3).Clipped(25),
-            new Box(Color.Clear, 28) { Edge = Palette.Edge, EdgeWidth = 3 }.Fill()).With(Kit.PanelGround());
+        var messages = Kit.ClippedPanel(Column(gap: 0, Header(), conversation, Cover()));
         return Group(
             Kit.Backdrop(),
             friends.Wide(612).FillHeight().Pin(Anchor.Left),
@@ -71,7 +66,7 @@ public sealed partial class ChatManager
     /// <summary>Brings rows and header in line with the stores: the latest conversation is on top.</summary>
     private void ShowFriends()
     {
-        if (!Root.ActiveSelf || Root.Children.Count == 0)
+        if (!Root.ActiveSelf)
             return;
 
         var entries = Chats.ChatNotifications.Where(entry => Friend(entry.Id) is not null)

@@ -30,9 +30,6 @@ public sealed partial class ChatManager : Page
     /// <param name="data">The id of the friend to select.</param>
     public override void ShowPage(object? data)
     {
-        if (Root.Children.Count == 0)
-            Root.Add(BuildSides());
-
         // The lobby stays beneath this page, and with it the bar that would lie over it.
         CurrenciesManager.Instance.Hide();
         CloseConversation();
@@ -81,7 +78,7 @@ public sealed partial class ChatManager : Page
 
     private void CloseConversation()
     {
-        if (Root.Children.Count == 0)
+        if (!IsViewBuilt)
             return;
 
         Select("");
