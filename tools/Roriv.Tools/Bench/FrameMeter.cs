@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Roriv.Tools.Bench;
 
-/// <summary>A frame's time on the game's thread in milliseconds, and whether it lacked a picture.</summary>
-internal readonly record struct MeteredFrame(double Whole, double Drawing, long MethodsCompiled, bool HasHoles);
+/// <summary>A frame's time on the game's thread in milliseconds, what lengthened it, and whether it lacked a picture.</summary>
+internal readonly record struct MeteredFrame(double Whole, double Drawing, long MethodsCompiled, bool HasCollected, bool HasHoles);
 
 /// <summary>Draws and times the frames of a <see cref="Playtest"/> at 144 Hz, on a canvas that fills no pixels.</summary>
 internal sealed class FrameMeter
@@ -22,6 +22,13 @@ internal sealed class FrameMeter
         return game;
     }
 
+    /// <summary>Lets the workers finish first, for one may be saving a picture into the game's folder.</summary>
+    public void End(Playtest? game)
+    {
+        Task.WaitAll(works);
+        game?.Dispose();
+    }
+
     /// <summary>The frames that pass during <paramref name="play"/>. Others are not drawn.</summary>
     public List<MeteredFrame> Measure(Playtest game, Action play)
     {
@@ -35,13 +42,15 @@ internal sealed class FrameMeter
     private MeteredFrame Measure(Action step)
     {
         var (start, compiledBefore) = (watch.GetTimestamp(), JitInfo.GetCompiledMethodCount(currentThread: true));
+        var collections = GC.CollectionCount(0);
         step();
         var (stepped, packedBefore) = (watch.GetTimestamp(), Renderer.PackingTime);
         Renderer.Draw(nowhere);
         var drawing = watch.GetElapsedTime(stepped) - (Renderer.PackingTime - packedBefore);
         var whole = watch.GetElapsedTime(start, stepped) + drawing;
         var compiled = JitInfo.GetCompiledMethodCount(currentThread: true) - compiledBefore;
-        var frame = new MeteredFrame(whole.TotalMilliseconds, drawing.TotalMilliseconds, compiled, Renderer.HasHoles);
+        var frame = new MeteredFrame(
+            whole.TotalMilliseconds, drawing.TotalMilliseconds, compiled, GC.CollectionCount(0) > collections, Renderer.HasHoles);
 
         // Game time runs as fast as it can here, so the workers are given the frame's real time.
         works.RemoveAll(work => work.IsCompleted);

@@ -24,12 +24,13 @@ internal sealed class LargeScreenBench(bool printsDetails)
         Figures.Print("pages_opened", crawl.Openings.Count);
         PrintWorst("lobby_return_ms", crawl.Returns);
 
-        using var game = InLobby();
+        var game = InLobby();
         PageCrawl.CloseAll(game);
         MeasureFight(game);
         Heaps.Sweep();
         Figures.Print("large_memory_mb", Environment.WorkingSet / Figures.Megabyte);
         MeasureResizing(game);
+        meter.End(game);
         return 0;
     }
 
@@ -86,7 +87,11 @@ internal sealed class LargeScreenBench(bool printsDetails)
     private void PrintWorst(string figure, Dictionary<string, MeteredFrame> byPage)
     {
         foreach (var (page, worst) in printsDetails ? byPage : [])
-            Console.WriteLine($"  {page}: {worst.Whole:0} ms, {worst.Drawing:0} drawing, {worst.MethodsCompiled} methods compiled");
+        {
+            var causes = $"{worst.MethodsCompiled} methods compiled{(worst.HasCollected ? ", a collection" : "")}";
+            Console.WriteLine($"  {page}: {worst.Whole:0} ms, {worst.Drawing:0} drawing, {causes}");
+        }
+
         Figures.Print(figure, byPage.Values.Max(frame => frame.Whole));
     }
 }

@@ -45,7 +45,7 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
                 StartAfresh();
         }
 
-        game.Dispose();
+        meter.End(game);
     }
 
     private static bool IsInLobby(Playtest game) =>
@@ -53,7 +53,7 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
 
     private void StartAfresh()
     {
-        game?.Dispose();
+        meter.End(game);
         game = newGame();
         game.FrameSeconds = 1f / 20;
         if (!CloseAll(game))
