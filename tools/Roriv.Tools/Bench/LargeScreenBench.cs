@@ -25,8 +25,9 @@ internal sealed class LargeScreenBench(bool printsDetails)
         PrintWorst("lobby_return_ms", crawl.Returns);
 
         var game = InLobby();
-        PageCrawl.CloseAll(game);
+        crawl.Settle(game);
         MeasureFight(game);
+        crawl.Settle(game);
         Heaps.Sweep();
         Figures.Print("large_memory_mb", Environment.WorkingSet / Figures.Megabyte);
         MeasureResizing(game);
@@ -69,7 +70,6 @@ internal sealed class LargeScreenBench(bool printsDetails)
         brawl.End();
         game.WaitUntil(() => game.CanClick("Next")).Click("Next").WaitUntil(() => game.CanClick("Exit"), seconds: 60);
         meter.Measure(game, () => game.Click("Exit").WaitForLobby().Wait(2));
-        meter.Measure(game, () => PageCrawl.CloseAll(game));
     }
 
     /// <summary>The window's corner is dragged in by a third and most of the way out again, and let go.</summary>

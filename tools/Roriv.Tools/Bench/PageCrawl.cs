@@ -9,6 +9,7 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
     private const string Lobby = "UIManager";
     private const int MostClicks = 4;
     private const float OpeningSeconds = 1;
+    private const float PopUpSeconds = 1.5f;
 
     private readonly Queue<string[]> ways = new();
     private readonly HashSet<(string? Page, string Control)> found = [(Lobby, WindowPlayer.BattleButton)];
@@ -20,12 +21,21 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
     /// <summary>The worst frame on coming back to the lobby from each full page.</summary>
     public Dictionary<string, MeteredFrame> Returns { get; } = [];
 
-    /// <summary>Presses Esc until nothing covers the lobby, and says whether that was enough.</summary>
-    public static bool CloseAll(Playtest game)
+    private bool IsInLobby => game is { Scene: "MainMenu", TopPage: Lobby } && game.CanClick(WindowPlayer.BattleButton);
+
+    /// <summary>Closes what pops up, one thing after another, until the lobby stays in front.</summary>
+    public void Settle(Playtest arrived)
     {
-        for (var tries = 0; tries <= MostClicks && game.Scene == "MainMenu" && !IsInLobby(game); tries++)
-            game.Press(Key.Escape).Wait(0.6f);
-        return IsInLobby(game);
+        game = arrived;
+        do
+        {
+            if (!IsInLobby && !GoHome(wait: 0.3f))
+                throw game.Failure("Esc does not close what has popped up.");
+            var frames = meter.Measure(game, () => game.Wait(PopUpSeconds));
+            if (game.TopPage is not (null or Lobby) and var page)
+                Openings.TryAdd(page, frames.MaxBy(frame => frame.Whole));
+        }
+        while (!IsInLobby);
     }
 
     public void Run()
@@ -41,23 +51,18 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
                 TryWalk(way);
             }
 
-            if (!CloseAll(game) || Strings.Locale != Locale.Persian)
+            if (!GoHome(wait: 0.6f) || Strings.Locale != Locale.Persian)
                 StartAfresh();
         }
 
         meter.End(game);
     }
 
-    private static bool IsInLobby(Playtest game) =>
-        game is { Scene: "MainMenu", TopPage: Lobby } && game.CanClick(WindowPlayer.BattleButton);
-
     private void StartAfresh()
     {
         meter.End(game);
-        game = newGame();
+        Settle(newGame());
         game.FrameSeconds = 1f / 20;
-        if (!CloseAll(game))
-            throw game.Failure("Esc does not close what has popped up.");
 
         // A player's game has no earlier game's garbage to collect.
         GC.Collect();
@@ -72,11 +77,11 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
             game.Click(control).Wait(OpeningSeconds);
         }
 
+        // What the click finds on screen has been drawn before, as it would have been in a window.
+        meter.Measure(game, () => game.Frames(8));
         if (!game.CanClick(way[^1]))
             return false;
 
-        // What the click finds on screen has been drawn before, as it would have been in a window.
-        meter.Measure(game, () => game.Frames(8));
         var frames = meter.Measure(game, () => game.Click(way[^1]).Wait(0.35f));
         if (game is { Scene: "MainMenu", TopPage: not (null or Lobby) and var page } && !Openings.ContainsKey(page))
         {
@@ -97,7 +102,7 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
         if (PageManager.Existing?.GetActivePage()?.pageType != PageType.FullPage)
             return;
         var frames = meter.Measure(game, () => game.Press(Key.Escape).Wait(OpeningSeconds));
-        if (IsInLobby(game))
+        if (IsInLobby)
             Returns[page] = frames.MaxBy(frame => frame.Whole);
     }
 
@@ -111,5 +116,12 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
             if (found.Add((game.TopPage, string.Concat(name.Where(char.IsLetter)))))
                 ways.Enqueue([.. way, name]);
         }
+    }
+
+    private bool GoHome(float wait)
+    {
+        for (var tries = 0; tries <= 2 * MostClicks && game.Scene == "MainMenu" && !IsInLobby; tries++)
+            game.Press(Key.Escape).Wait(wait);
+        return IsInLobby;
     }
 }

@@ -46,8 +46,7 @@ internal sealed class WindowBench(bool printsDetails)
         Detail("start_waits_s", startUpWaits);
 
         loop.KeepsPace = false;
-        player.Play(2);
-        GoHome();
+        GoHome(quietSeconds: 2);
         var lobby = player.Play(LobbySeconds);
         Array.ForEach(Walks, Walk);
         MeasureBattle(game.Server!);
@@ -64,17 +63,17 @@ internal sealed class WindowBench(bool printsDetails)
     private void Walk(string[] clicks)
     {
         Array.ForEach(clicks, Open);
-        GoHome();
+        GoHome(quietSeconds: 1);
     }
 
-    private void GoHome() => player.PlayUntil(() =>
+    private void GoHome(float quietSeconds) => player.PlayUntil(() =>
     {
         var isHome = PageManager.Instance.GetActivePage()?.pageName == "UIManager";
         if (!isHome)
             WindowPlayer.Press(Key.Escape);
 
         // An offer may pop up as the lobby comes back.
-        player.Play(0.3f);
+        player.Play(isHome ? quietSeconds : 0.3f);
         if (WindowPlayer.ClickPoint("RewardView") != null)
             player.Click("RewardView");
         return isHome && WindowPlayer.ClickPoint(WindowPlayer.BattleButton) != null;

@@ -20,7 +20,10 @@ public static class SaveManager
 
     public static void Save<T>(string mysave, T myData)
     {
-        EncryptedPlayerPrefs.SetString(mysave, Serialize(myData));
+        // A new salt alone would have the whole file written again, and the lobby saves what it shows at every return.
+        var xml = Serialize(myData);
+        if (EncryptedPlayerPrefs.GetString(mysave, "") != xml)
+            EncryptedPlayerPrefs.SetString(mysave, xml);
         Machine.Preferences.Save();
     }
 
