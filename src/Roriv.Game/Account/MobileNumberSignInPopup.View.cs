@@ -10,6 +10,7 @@ public sealed partial class MobileNumberSignInPopup
 
     protected override Node BuildView() =>
         Kit.PopUp(Strings.Entry("Account", "PhoneTitle"), onClose: Back,
+            Kit.Emblem("phone"),
             objPhoneNumber = Column(gap: 28,
                 Kit.Paragraph(Strings.Entry("Account", "AskPhone")).Wide(720),
                 inputPhoneNumber = Digits("09123456789", 11, SendPhoneNumber).Named("PhoneNumber"),

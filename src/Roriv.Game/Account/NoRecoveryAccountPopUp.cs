@@ -7,6 +7,7 @@ public sealed class NoRecoveryAccountPopUp : PopUpPage
 
     protected override Node BuildView() =>
         Kit.PopUp(Strings.Entry("Account", "NotFoundTitle"), onClose: Back,
+            Kit.Emblem("magnifier"),
             Kit.Paragraph(Strings.Entry("Account", "NotFound"), 36).Wide(720),
             Kit.Answer(Strings.Entry("UI", "Confirm"), Back).Named("Confirm"));
 }

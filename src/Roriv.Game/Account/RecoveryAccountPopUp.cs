@@ -30,6 +30,7 @@ public sealed class RecoveryAccountPopUp : PopUpPage
 
     protected override Node BuildView() =>
         Kit.PopUp(Strings.Entry("Account", "FoundTitle"), onClose: Back,
+            Kit.Emblem("person"),
             recoveryDescription = Kit.Paragraph("", 36).Verbatim().Wide(760),
             Kit.Answers(Strings.Entry("Account", "StartAnew"), Back, Strings.Entry("Account", "Recover"), Confirm));
 }

@@ -37,6 +37,7 @@ public sealed class ReplaceRecoveryAccount(string descriptionKey) : PopUpPage
 
     protected override Node BuildView() =>
         Kit.PopUp(Strings.Entry("Account", "SwitchTitle"), onClose: Back,
+            Kit.Emblem("swap"),
             recoveryDescription = Kit.Paragraph("", 36).Verbatim().Wide(800),
             Kit.Answers(Strings.Entry("UI", "Cancel"), Back, Strings.Entry("Account", "Switch"), Confirm));
 }

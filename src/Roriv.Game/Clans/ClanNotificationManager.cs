@@ -3,19 +3,23 @@ namespace Roriv.Game.Clans;
 /// <summary>Counts the clan's unread lines and open requests on a badge.</summary>
 public sealed class ClanNotificationManager(NotificationManager chatNotification) : Component
 {
-    private const string key = "ClanNotification";
+    private const string key = "ClanNotification", ClanKey = "ClanNotificationClan";
 
     private int lastSeenNotifId;
 
-    public void SetLastMessageId(int Id) => lastSeenNotifId = Id;
+    /// <summary>Whose line that was: he may have changed clans while the game was closed.</summary>
+    private string? seenClanId;
+
+    public void SetLastMessageId(int Id) => (lastSeenNotifId, seenClanId) = (Id, ClanManager.Clan?.ID);
 
     public void SetNotification() => chatNotification.ShowCappedCount(ClanManager.Clan is { } clan
-        ? Data.Instance.SClan.ClanMessages.LastMessageId - lastSeenNotifId + clan.JoinRequests.Count
+        ? Data.Instance.SClan.ClanMessages.LastMessageId - LastSeenIn(clan.ID) + clan.JoinRequests.Count
         : 0);
 
     public void SaveClanLastNotification()
     {
         SaveManager.Save(key, lastSeenNotifId);
+        SaveManager.Save(ClanKey, seenClanId ?? "");
         SetNotification();
     }
 
@@ -29,7 +33,9 @@ public sealed class ClanNotificationManager(NotificationManager chatNotification
 
     protected override void OnCreated()
     {
-        lastSeenNotifId = SaveManager.Load<int>(key);
+        (lastSeenNotifId, seenClanId) = (SaveManager.Load<int>(key), SaveManager.Load<string>(ClanKey));
         this.Listen(ClanManager.Instance, clans => ref clans.OnClanChanaged, (Result _) => SetNotification());
     }
+
+    private int LastSeenIn(string clanId) => clanId == seenClanId ? lastSeenNotifId : 0;
 }

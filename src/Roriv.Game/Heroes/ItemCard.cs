@@ -33,7 +33,7 @@ public class ItemCard(string itemKey, Action<string> onClick) : Component
         face.DestroyChildren();
         face.Holding(
             picture,
-            Kit.Title(caption, 23).Set(label => label.MinFontSize = 17).Tall(34),
+            Kit.Title(caption, 23).Tall(34),
             Progress(state),
             Padlock ?? Kit.StarBadge(Kit.Title($"{state.level}", 28), state.LevelColor, 60)
                 .Pin(Anchor.TopLeft, -14, -18).Mirrored(),

@@ -17,7 +17,7 @@ public static class EntryLook
     /// <summary>A picture in a sunburst, over a few words.</summary>
     public static Node Plate(Tone tone, Picture? picture, Label caption) => Group(
             Group(Kit.Image(Shapes.Rays, 180).Tinted(Color.White.WithAlpha(0.55f)), Kit.Image(picture, 112)).At(0, 14),
-            caption.Set(label => label.MinFontSize = 16).Tall(36).FillWidth(10).Pin(Anchor.Bottom, 0, 10))
+            caption.Tall(36).FillWidth(10).Pin(Anchor.Bottom, 0, 10))
         .With(new Box(new Gradient(tone.Base, tone.Dark), radius: 20) { Edge = Palette.Night, EdgeWidth = 3 });
 
     /// <summary>The plate that tells where an entry or a reward comes from.</summary>
@@ -43,7 +43,7 @@ public static class EntryLook
                 Column(gap: 0,
                     amount?.Tinted(Palette.Saffron.Light).AlignedTo(TextAlign.Start).Tall(height * 0.46f).FillWidth(),
                     Kit.Paragraph(look.Name, amount is null ? 24 : 20).AlignedTo(TextAlign.Start)
-                        .Set(name => (name.MinFontSize, name.Wraps) = (15, amount is null))
+                        .Set(name => name.Wraps = amount is null)
                         .Tall(height * (amount is null ? 0.85f : 0.32f)).FillWidth()).FillWidth())
             .Padded(10, 0).Sized(width, height).With(Kit.Well());
 

@@ -74,6 +74,10 @@ public static partial class Kit
             Ribbon(title, Palette.Saffron, height: 84).Pin(Anchor.Top, 0, -44).WideBetween(400, 560),
             close?.Pin(Anchor.TopRight, -22, -24));
 
+    /// <summary>An icon in a soft light, at the head of a pop-up that would otherwise be only words.</summary>
+    public static Node Emblem(string icon) =>
+        Group(Rays(Palette.Lilac.WithAlpha(0.35f), 320), Glow(Palette.Edge, 260), Icon(icon, 140)).Sized(150);
+
     /// <summary>Darkens everything behind it, and keeps pointers from it.</summary>
     public static Node Veil() => new Box(Palette.Veil).Fill().Blocking();
 

@@ -4,6 +4,8 @@ namespace Roriv.Game.Rewards;
 /// <param name="IsFramed">The picture is a portrait or an item, which wants a card behind it.</param>
 public sealed record RewardLook(Picture? Picture, string Name, Color Color, bool IsFramed = false)
 {
+    public Tone Tone => new(Color.Lighter(0.4f), Color, Color.Lerp(Color, Palette.Night, 0.5f));
+
     /// <summary>None for a kind that has no picture of its own.</summary>
     public static RewardLook? Of(BaseRewardModel reward) => reward switch
     {
@@ -51,7 +53,7 @@ public sealed record RewardLook(Picture? Picture, string Name, Color Color, bool
         if (!IsFramed)
             return new Image(Picture)
                 .Sized(size * Math.Min(2.2f, Picture is { Size: var own } ? Math.Max(1, own.X / own.Y) : 1), size);
-        return Kit.Frame(new Tone(Color.Lighter(0.4f), Color, Color.Lerp(Color, Palette.Night, 0.5f)), new Image(Picture), size);
+        return Kit.Frame(Tone, new Image(Picture), size);
     }
 
     private static RewardLook OfRandomHero(Rarity rarity) =>

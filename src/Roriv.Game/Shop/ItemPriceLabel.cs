@@ -10,7 +10,7 @@ public sealed class ItemPriceLabel(float height = 84) : Component
     private PurchasePrice price = new();
 
     /// <summary>What stands on the button in place of a price that something else unlocks.</summary>
-    public enum PriceLabelMode { Normal, BattlePass, CalendarEvent }
+    public enum PriceLabelMode { Normal, BattlePass, CalendarEvent, Inbox }
 
     /// <summary>False leaves the claim's badge to a card that has a ribbon of its own.</summary>
     public bool ShowExtraValues { get; init; } = true;
@@ -56,6 +56,7 @@ public sealed class ItemPriceLabel(float height = 84) : Component
         PriceLabelMode.BattlePass =>
             new Amount(Kit.IconPicture("battle-pass"), Strings.Entry("Heroes", "InPass"), height * 0.56f),
         PriceLabelMode.CalendarEvent => EventFace(),
+        PriceLabelMode.Inbox => new Amount(Kit.IconPicture("inbox"), Strings.Entry("Themes", "InInbox"), height * 0.56f),
         _ when price.IsFree => Kit.Title(Strings.Entry("UI", "Free"), height * 0.46f),
         _ => shown = new Amount(Amount.IconOf(price.Currency), $"{price.Cost}", height * 0.68f),
     };

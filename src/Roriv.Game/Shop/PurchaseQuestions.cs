@@ -6,13 +6,13 @@ public sealed class SureToBuyPopUp : QuestionPopUp
     /// <summary>Only its confirming runs an action.</summary>
     public override void Back() => BackWithSound();
 
-    protected override Node BuildView() => Question("UI", "SureToBuy");
+    protected override Node BuildView() => Question("UI", "SureToBuy", Kit.Emblem("shop"));
 }
 
 /// <summary>The gems do not suffice: offers the way to the shop.</summary>
 public sealed class RequireGemPopUp : QuestionPopUp
 {
-    protected override Node BuildView() => Question("UI", "RequireGem", Kit.Icon("gem", 140));
+    protected override Node BuildView() => Question("UI", "RequireGem", Kit.Emblem("gem"));
 }
 
 /// <summary>Asks whether credits may be spent. The value of its <see cref="CallBacks"/> is how many.</summary>

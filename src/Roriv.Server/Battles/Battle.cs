@@ -32,6 +32,9 @@ public sealed partial class Battle
         bots = world.Heroes.ConvertAll(hero => new Bot(hero, navigator));
     }
 
+    /// <summary>A person has lost his seat for idling, and may go into another battle before this one is settled.</summary>
+    internal event Action<SeatKey>? Kicked;
+
     public BattleSetup Setup { get; }
     public World World { get; }
 
@@ -93,14 +96,21 @@ public sealed partial class Battle
         foreach (var bot in bots)
         {
             var seat = SeatOf(bot.Hero);
-            if (KicksIdlers && !IsPractice)
-                seat?.WatchForIdling(Age);
+            if (KicksIdlers && !IsPractice && seat is { IsKicked: false })
+                WatchForIdling(seat);
             if (BotsPlay && !World.Referee.HoldsBotsBack && (seat is null || !seat.IsPresent(Age) && !IsPractice))
                 bot.Step();
         }
 
         if (IsPractice && World.Time > AbandonedSeconds && seats.TrueForAll(seat => seat.Silence(Age) > AbandonedSeconds))
             World.Referee.End(winner: null);
+    }
+
+    private void WatchForIdling(HumanSeat seat)
+    {
+        seat.WatchForIdling(Age);
+        if (seat.IsKicked)
+            Kicked?.Invoke(seat.Hero.Seat.Key!);
     }
 
     private void Conclude()

@@ -1,12 +1,13 @@
 using Roriv.Server.Chats;
 using Roriv.Server.Community;
+using Roriv.Server.Leaderboards;
 using Roriv.Server.Profiles;
 using Roriv.Server.Requests;
 
 namespace Roriv.Server.Clans;
 
 /// <summary>Clans on the wire. The client needs every key, also where there is nothing to say.</summary>
-internal sealed class ClanAnswers(People people)
+internal sealed class ClanAnswers(People people, Boards boards)
 {
     private static readonly Clan Blank = new("", [], new()) { Settings = new("", "", ClanSettings.Closed, 0, 0, 0, 0) };
 
@@ -22,7 +23,7 @@ internal sealed class ClanAnswers(People people)
         {
             clan.Id,
             Owner = clan.LeaderId,
-            Score = ScoreOf(request, clan),
+            Score = clan.Members.Sum(member => TrophiesOf(request, member)),
             Info = clan.Settings.ToWire(),
             Members = clan.Members.ToDictionary(
                 member => member.Id,
@@ -46,14 +47,16 @@ internal sealed class ClanAnswers(People people)
         PlayerCard CardOf(string id) => cards.GetValueOrDefault(id) ?? (cards[id] = people.Get(request.Store, id).Card);
     }
 
-    public object Row(Request request, Clan clan) =>
-        new { clan.Id, Score = ScoreOf(request, clan), MembersCount = clan.Members.Count, Info = clan.Settings.ToWire() };
+    public static object Row(Clan clan, int score) =>
+        new { clan.Id, Score = score, MembersCount = clan.Members.Count, Info = clan.Settings.ToWire() };
 
     /// <summary>For the answers about members and the chat. The "error" is a text, since a null would be left out.</summary>
     public object Enveloped(Request request, string status) =>
         new { data = new { Status = status, Clan = Own(request) }, error = status == Answer.Ok ? "" : status };
 
-    public int ScoreOf(Request request, Clan clan) => clan.Members.Sum(member => TrophiesOf(request, member));
+    /// <summary>Of every clan, by id. The board knows them without loading all their members.</summary>
+    public Dictionary<string, int> Scores(Request request) =>
+        boards.Current(request.Store, Board.Clan, request.Now).ToDictionary(entry => entry.Id, entry => entry.Score);
 
     private int TrophiesOf(Request request, ClanMember member) => people.Get(request.Store, member.Id).Trophies;
 }

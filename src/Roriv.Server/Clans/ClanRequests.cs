@@ -27,15 +27,16 @@ internal sealed class ClanRequests(ClanRules rules, ClanAnswers answers, ClanNew
     private object Describe(Request request, Clan? clan, string status = Answer.Ok) =>
         clan == null ? new { Status = ClanStatus.NotFound } : new { Status = status, Clan = answers.Whole(request, clan) };
 
-    private object Suggest(Request request) => new
+    private object Suggest(Request request)
     {
-        Status = Answer.Ok,
-        Clans = request.Store.AllClans()
+        var scores = answers.Scores(request);
+        var clans = request.Store.AllClans()
             .Where(clan => clan.RoleOf(request.Player.Id) == null)
             .OrderBy(clan => clan.Obstacle(request.Player.Trophies) != null)
-            .ThenByDescending(clan => answers.ScoreOf(request, clan))
-            .Take(Suggestions).Select(clan => answers.Row(request, clan)).ToList(),
-    };
+            .ThenByDescending(clan => scores[clan.Id])
+            .Take(Suggestions);
+        return new { Status = Answer.Ok, Clans = clans.Select(clan => ClanAnswers.Row(clan, scores[clan.Id])).ToList() };
+    }
 
     private object Create(Request request)
     {

@@ -15,6 +15,7 @@ internal sealed record Search(string PlayerId, GameMode Mode, DateTimeOffset Sin
     public List<Entrant>? Party { get; init; }
 
     public int Size => Party?.Count ?? 1;
+    public IEnumerable<string> People => Party?.Select(entrant => entrant.PlayerId) ?? [PlayerId];
 }
 
 /// <summary>What would otherwise be left to chance in a match.</summary>
@@ -51,8 +52,10 @@ internal sealed class MatchMaker(
         var search = searches.Find(other => other.PlayerId == id);
         if (search == null || search.Occasion != occasion || (isNew && search.Mode != mode))
         {
-            Cancel(id);
             search = new Search(id, mode, now) { Connection = request.Connection, Party = party, Occasion = occasion };
+
+            // Nobody waits both alone and with his party, or he would get two seats.
+            searches.RemoveAll(other => other.People.Intersect(search.People).Any());
             searches.Add(search);
             log($"{player.PublicId} searches for {mode}");
         }

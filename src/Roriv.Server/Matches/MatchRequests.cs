@@ -120,6 +120,8 @@ internal sealed class MatchRequests(
         if (isRepeat)
             return Invite(request, match!);
 
+        // Left to run out, one client's battles could pile up.
+        match?.Battle.World.Referee.End(winner: null);
         match = maker.Start(request.Store, mode, [entrant], staging);
         tutorials.Follow(match.Battle, request.Player);
         return Invite(request, match);

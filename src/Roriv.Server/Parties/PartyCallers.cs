@@ -1,3 +1,4 @@
+using Roriv.Server.Battles;
 using Roriv.Server.Community;
 using Roriv.Server.Friends;
 using Roriv.Server.Matches;
@@ -16,11 +17,19 @@ internal sealed class PartyCallers(PartyRoster roster, PartyDoors doors, People 
     /// <summary>Since each player's last login, which outlasts a lost connection.</summary>
     private readonly HashSet<(string PlayerId, Call Call)> made = [];
 
+    /// <summary>Those who haven't loaded the lobby since a battle. A call would go unseen, and hold up the rematch.</summary>
+    private readonly HashSet<string> atResult = [];
+
     private enum Call { None, Invitation, JoinRequest }
 
     public void Notice(Store store, string playerId, DateTimeOffset now) => visits[playerId] = new Visit();
 
     public void Forget(Store store, string playerId, DateTimeOffset now) => visits.Remove(playerId);
+
+    public void NoteResult(Store store, BattleOutcome outcome, DateTimeOffset now) => atResult.UnionWith(
+        outcome.Seats.Where(seat => seat is { Deserted: false, Seat.Key: not null }).Select(seat => seat.Seat.Key!.PlayerId));
+
+    public void NoteLobby(Request request) => atResult.Remove(request.Player.Id);
 
     public void BeginAnew(Request login) => made.RemoveWhere(entry => entry.PlayerId == login.Connection.PlayerId);
 
@@ -32,7 +41,8 @@ internal sealed class PartyCallers(PartyRoster roster, PartyDoors doors, People 
 
         foreach (var (playerId, visit) in visits)
         {
-            var call = isFighting(playerId) || maker.IsSearching(playerId, now) ? Call.None : CallFor(roster.Of(playerId));
+            bool isAway = isFighting(playerId) || atResult.Contains(playerId) || maker.IsSearching(playerId, now);
+            var call = isAway ? Call.None : CallFor(roster.Of(playerId));
             if (call != visit.Fits)
                 (visit.Fits, visit.Since) = (call, now);
             if (call == Call.None || made.Contains((playerId, call))

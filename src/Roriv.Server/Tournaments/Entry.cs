@@ -27,12 +27,11 @@ internal sealed record Entry(string RoundId, string PlayerId)
     public TimeSpan UntilNextHeart(DateTimeOffset now) =>
         FullAt <= now ? HeartTime : FullAt - now - (HeartTime * (FullHearts - 1 - HeartsAt(now)));
 
-    public Entry AfterBattle(int points, bool won, DateTimeOffset now) => this with
-    {
-        Score = Score + points,
-        ScoredAt = points > 0 ? now : ScoredAt ?? now,
-        FullAt = won || HeartsAt(now) == 0 ? FullAt : (FullAt > now ? FullAt : now) + HeartTime,
-    };
+    public Entry AfterBattle(int points, DateTimeOffset now) =>
+        this with { Score = Score + points, ScoredAt = points > 0 ? now : ScoredAt ?? now };
+
+    public Entry LessOneHeart(DateTimeOffset now) =>
+        HeartsAt(now) == 0 ? this : this with { FullAt = (FullAt > now ? FullAt : now) + HeartTime };
 }
 
 /// <summary>The table of all entries.</summary>

@@ -13,7 +13,7 @@ internal sealed partial class Features
         Boards.Clans = store => store.AllClans().Select(clan =>
             new BoardClan(clan.Id, clan.Settings.Name, clan.Settings.ToWire(), clan.Members.ConvertAll(member => member.Id)));
 
-        var (rules, answers, news) = (ground.Content.Clans, new ClanAnswers(People), new ClanNews(Signals));
+        var (rules, answers, news) = (ground.Content.Clans, new ClanAnswers(People, Boards), new ClanNews(Signals));
         var bots = new ClanBots(news, Residents, Work, ground.Random);
         new ClanRequests(rules, answers, news, bots, Till, ground.Random).Register(Router);
         new MemberRequests(rules, answers, news, bots).Register(Router);

@@ -25,6 +25,8 @@ internal sealed partial class Features
         var callers = new PartyCallers(Parties, doors, People, MatchMaker, ground.Settings);
         Pushes.Arrived += callers.Notice;
         Pushes.Left += callers.Forget;
+        Settled += callers.NoteResult;
+        Router.Before("GetPlayerData", callers.NoteLobby);
         Router.Before("Login", callers.BeginAnew);
 
         // Whatever a client knew of a party before its connection ended may be untrue by now.

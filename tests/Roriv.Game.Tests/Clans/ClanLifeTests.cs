@@ -111,6 +111,24 @@ public sealed class ClanLifeTests : IDisposable
     }
 
     [Fact]
+    public void A_clan_that_was_changed_while_the_game_was_closed_counts_its_lines_afresh()
+    {
+        var (sara, deniz) = (game.AddClanmate(), game.AddClanmate("Deniz"));
+        game.OpenClan().LookUpClan(deniz.FoundClan("request")).Click("Request").Click("Back");
+        game.LookUpClan(sara.FoundClan()).Click("Join").WaitForPage("Clan");
+        sara.SayInClan("Welcome");
+        game.WaitForText("Welcome").Click("Back").Restart().WaitForLobby().Wait(1);
+        Assert.Equal("", Badge);
+
+        game.Restart();
+        sara.ActInClan("KickClanMember", game.PlayerId);
+        deniz.ActInClan("AcceptClanJoinRequest", game.PlayerId);
+        game.WaitForLobby().Wait(1);
+        Assert.Equal(["join", "accept"], game.Clan!.Lines);
+        Assert.Equal($"{2 + ClanManager.Clan!.JoinRequests.Count}", Badge);
+    }
+
+    [Fact]
     public void A_leader_who_leaves_hands_over_and_his_next_clan_counts_its_lines_afresh()
     {
         var (sara, deniz) = (game.AddClanmate(), game.AddClanmate("Deniz"));

@@ -2,6 +2,7 @@ using Roriv.Game.Cosmetics.Choosing;
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Progression.Profile;
 using Roriv.Game.Tests.Rewards;
+using Roriv.Game.Tests.Tournaments;
 using Roriv.Server;
 using Roriv.Server.Pass;
 
@@ -55,6 +56,24 @@ public sealed class ThemeChooserTests
         Assert.Single(game.Wires.Sent("PurchaseLobbyTheme"));
         Assert.Equal((98, false), (Player.gem, OwnedThemes.Has(1)));
         Assert.True(game.CanClick("Theme 1/Price"));
+    }
+
+    [Fact]
+    public void A_theme_that_waits_in_its_bundle_is_fetched_from_the_inbox_and_shows_no_price()
+    {
+        using var game = Playtest.InLobby(player =>
+        {
+            player.Inbox.Bundles.Clear();
+            player.BundlesBought["old-ruins"] = new(Round: 0, Count: 1);
+            player.Inbox.PostBundle(Server.Rewards.Place.ShopBundle, new("Ruins", "Ruins", "Ruins"), player.JoinedAt,
+                new Server.Rewards.Reward(Server.Rewards.RewardType.LobbyTheme) { Id = 4 });
+        });
+
+        Assert.Equal("In the inbox", game.Click("ThemeButton").Wait(1).TextOf("Theme 4/Price"));
+        game.Click("Theme 4/Price").WaitForPage("Inbox").Click("ShopBundleItem/Select").Unpack("LobbyThemeCard");
+        game.WaitForPage("Inbox").Press(Key.Escape).Click("Theme 4/Select").WaitForPage("UIManager");
+        Assert.Equal(4, ThemeInLobby);
+        Assert.Empty(game.Wires.Sent("PurchaseLobbyTheme"));
     }
 
     [Fact]

@@ -85,7 +85,7 @@ public sealed class ResultPageTests
     }
 
     [Theory]
-    [InlineData(0, 600, "No attempts left")]
+    [InlineData(0, 600, "No hearts left")]
     [InlineData(2, 12, "This tournament is over")]
     public void A_tournament_says_why_there_is_no_new_match(byte attempts, int secondsLeft, string reason)
     {

@@ -135,7 +135,7 @@ public sealed class PurchaseTests
     public void One_credit_short_gives_the_toast_and_sends_nothing()
     {
         using var game = Playtest.InLobby(player => player.Cash = 349).Open("CharacterSelect", true);
-        game.Click("Hero 10/Price").WaitForText("Not enough credit").Wait(1);
+        game.Click("Hero 10/Price").WaitForText("Not enough credits").Wait(1);
         Assert.Equal(("CharacterSelect", 0), (game.TopPage, game.Wires.Sent("PurchaseHero").Count));
     }
 

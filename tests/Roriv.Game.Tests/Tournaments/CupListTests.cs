@@ -35,7 +35,7 @@ public sealed class CupListTests
     {
         using var game = Playtest.AmongCups(minute: 19).OpenCups();
         var coming = Order(game)[^1];
-        game.ClickInRound(coming, "Title").WaitForText("This cup starts in");
+        game.ClickInRound(coming, "Title").WaitForText("This tournament starts in");
 
         game.Skip(TimeSpan.FromMinutes(1)).WaitUntil(() => game.IsVisible($"Slot {coming}/Price"));
 

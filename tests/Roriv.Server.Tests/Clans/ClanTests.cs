@@ -129,6 +129,20 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
+    public void A_suggested_clan_has_its_score_although_none_of_its_members_is_loaded()
+    {
+        sara.Edit(player => player.Trophies = 777);
+        string id = sara.FoundClan();
+        List<string> loaded = [];
+        server.Core.Features.StartingGoods.Add("probe", (_, player, _) => loaded.Add(player.Id));
+
+        var suggested = arash.Ask("GetSuggestedClans")["Clans"]!.AsArray();
+
+        Assert.Equal(777, (int)suggested.Single(clan => (string?)clan!["Id"] == id)!["Score"]!);
+        Assert.Equal([arash.Id], loaded);
+    }
+
+    [Fact]
     public void The_residents_clans_are_suggested_joinable_first_and_the_best_pays_its_members_after_the_season()
     {
         var suggested = arash.Ask("GetSuggestedClans")["Clans"]!.AsArray();

@@ -95,6 +95,16 @@ public sealed class MatchMakingTests : IDisposable
     }
 
     [Fact]
+    public void Each_try_ends_the_one_before()
+    {
+        var client = server.NewPlayer();
+        foreach (int heroId in new[] { 1, 2, 1 })
+            client.Ask("FindTryMatch", new { HeroId = heroId, SkinId = 0 });
+
+        Assert.Single(server.Core.Battles.Running);
+    }
+
+    [Fact]
     public void Only_an_allowed_viewer_gets_a_key_of_his_own()
     {
         var (fighter, viewer) = (server.NewPlayer(), server.NewPlayer());

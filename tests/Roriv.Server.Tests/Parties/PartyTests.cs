@@ -196,6 +196,40 @@ public sealed class PartyTests : IDisposable
         Assert.Contains(SignalType.TeamUpInvite, Heard(arash));
     }
 
+    [Fact]
+    public void No_bot_asks_to_join_until_the_player_is_back_from_the_result_page()
+    {
+        arash.InviteToParty(FreeBot);
+        server.Wait(3);
+        arash.SetReady();
+        server.Wait(2);
+        arash.SearchWithParty();
+        server.Wait(7);
+        server.Core.Settings.Happenings = Happenings.PartyInvitations;
+        server.Fight(arash, GameMode.KillPoint, place: 1);
+        server.Core.Battles.Running.Single().World.Referee.End(winner: 0);
+        server.Wait(50);
+        Assert.DoesNotContain(SignalType.TeamUpJoinRequest, Heard(arash));
+
+        arash.Ask("GetPlayerData");
+        server.Wait(32);
+        Assert.Contains(SignalType.TeamUpJoinRequest, Heard(arash));
+    }
+
+    [Fact]
+    public void A_member_who_also_searches_alone_gets_one_seat()
+    {
+        Form(sara);
+        arash.SetReady();
+        sara.SetReady();
+        arash.SearchWithParty();
+        sara.SearchWithParty();
+        sara.Ask("FindMatch", new { FirstRequest = true, Default = false, TournamentId = "", IsCalendarEventMatch = false });
+        server.Wait(12);
+
+        Assert.Single(server.Core.Battles.Running.SelectMany(battle => battle.Setup.Seats), seat => seat.PlayerId == sara.Id);
+    }
+
     private static List<SignalType> Heard(TestClient client) => client.TakeSignals().ConvertAll(signal => signal.Type);
 
     private static string? Error(JsonNode answer) => (string?)answer["Error"];

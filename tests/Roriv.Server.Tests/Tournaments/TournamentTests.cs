@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json.Nodes;
 using Roriv.Server.Tests.Support;
 
@@ -67,6 +68,34 @@ public sealed class TournamentTests : IDisposable
         Assert.Equal("ok", client.Status("RechargeTournamentAttempts", Fee(gold)));
         Assert.Equal("already", client.Status("RechargeTournamentAttempts", Fee(gold)));
         Assert.Equal((3, 700), (server.Core.ReadRound(gold, client.Id)!.Hearts, client.Stored.Gold));
+    }
+
+    [Fact]
+    public void An_idler_loses_his_heart_when_he_is_sent_off_and_no_second_when_the_battle_ends()
+    {
+        var (client, gold) = (server.NewPlayer(), Round("gold"));
+        server.Core.DesertRound(gold, client.Id, battles: 2);
+        client.Search(tournamentId: gold);
+        server.Wait(10);
+        var battle = server.Core.Battles.Running.Single();
+        var (key, address, wire) = (battle.HeroOf(client.Id).Seat.Key!, new IPEndPoint(IPAddress.Loopback, 5000), new Wire());
+        battle.BotsPlay = false;
+        server.Core.Battles.Receive(address, ClientDatagrams.Join(wire, new JoinRequest(key.PlayerId, key.GameId, 0, null)));
+        for (int second = 0; second < 60; second++)
+        {
+            server.Core.Battles.Receive(address, ClientDatagrams.Input(wire, new InputDatagram()));
+            server.Wait(1);
+        }
+
+        Assert.Equal((false, null), (battle.IsOver, server.Core.Battles.RunningBattleOf(client.Id)));
+        client.Search(tournamentId: gold);
+        Assert.NotNull(client.SearchResult?["Error"]);
+
+        Assert.Equal("ok", client.Status("RechargeTournamentAttempts", Fee(gold)));
+        battle.World.Referee.End(winner: 0);
+        server.Wait(1);
+        Assert.NotNull(battle.Outcome);
+        Assert.Equal(new(3, 0), server.Core.ReadRound(gold, client.Id));
     }
 
     [Fact]

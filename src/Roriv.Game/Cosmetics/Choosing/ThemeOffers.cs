@@ -11,6 +11,9 @@ internal static class ThemeOffers
     public static BundlePacks? BundleOf(int id) => Data.Instance.SShop.Shop.BundlePacks
         .Find(bundle => bundle.Formation == Formation.OneItem && IsTheme(bundle.Rewards.FirstOrDefault(), id));
 
+    public static bool WaitsIn(Models.Inbox inbox, int id) =>
+        inbox.inboxData.OfType<BundleInboxModel>().SelectMany(bundle => bundle.Items).Any(item => IsTheme(item.Reward, id));
+
     public static RewardSources SourcesOf(int id) => new(RewardsType.LobbyTheme, reward => IsTheme(reward, id));
 
     private static bool IsTheme(BaseRewardModel? reward, int id) => reward is LobbyThemeRewardModel theme && theme.Value.Id == id;

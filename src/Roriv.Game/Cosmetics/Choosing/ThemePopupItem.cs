@@ -18,7 +18,8 @@ public sealed partial class ThemePopupItem(LobbyThemeModel themeModel, Action<in
     public bool IsSeletced { get; private set; }
 
     /// <summary>Shows it as the stores have it now.</summary>
-    public void Refresh(bool selected)
+    /// <param name="isInInbox">He has it, but has not taken it out of its bundle yet.</param>
+    public void Refresh(bool selected, bool isInInbox)
     {
         var isLock = !OwnedThemes.Has(Id);
         IsSeletced = selected && !isLock;
@@ -27,7 +28,9 @@ public sealed partial class ThemePopupItem(LobbyThemeModel themeModel, Action<in
         priceLabel.SetActive(isLock);
         selectedObject.SetActive(IsSeletced);
         selectButton.SetActive(!isLock && !IsSeletced);
-        if (isLock)
+        if (isLock && isInInbox)
+            priceLabel.Init(purchasePrice, null, OpenInbox, PriceLabelMode.Inbox);
+        else if (isLock)
             SetPriceData();
     }
 
@@ -49,6 +52,8 @@ public sealed partial class ThemePopupItem(LobbyThemeModel themeModel, Action<in
         AudioManager.Sfx("SFX_Correct_Button");
         Checkout.Pay(price, payment => Buy(price, payment));
     }
+
+    private static void OpenInbox() => PageManager.Instance.ShowPageByName("Inbox", saveLast: true, null);
 
     private void SetPriceData()
     {
@@ -85,7 +90,7 @@ public sealed partial class ThemePopupItem(LobbyThemeModel themeModel, Action<in
                         Own(price);
                     EventManager.Instance.SendGlobalEvent("UpdateCurrencyData");
                 },
-                show: isBought ? () => onBuyComplete(Id) : null);
+                show: isBought ? () => onBuyComplete(Id) : Checkout.Refused);
         });
         Checkout.Start(change);
     }

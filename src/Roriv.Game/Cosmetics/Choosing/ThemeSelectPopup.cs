@@ -10,14 +10,21 @@ public abstract class ThemeSelectPopup(string titleKey) : PopUpPage
 
     private readonly Node content = Grid(Columns, Gap).Padded(Rim);
     private readonly Node loadingObject = Kit.Spinner();
+    private readonly RepeatedRequest inboxRequest = new();
     private List<ThemePopupItem> themePopupItemsList = [];
+    private Models.Inbox inbox = new();
 
     protected static Player Player => Data.Instance.SPlayerProfile.player;
 
     protected abstract int SelectedId { get; }
 
     /// <summary>A purchase may also have been asked for by an earlier copy of this page.</summary>
-    public override void SetPageEvents() => this.Listen("UpdateCurrencyData", RefreshItems);
+    public override void SetPageEvents()
+    {
+        this.Listen("UpdateCurrencyData", RefreshItems);
+        this.Listen(SocketIOController.Instance, socket => ref socket.GetInboxComplete, (Action<Models.Inbox>)NoteInbox);
+        inboxRequest.Start(this, () => SocketIOController.Instance.GetInbox());
+    }
 
     /// <summary>It is shown again after the pass or the event, where a theme may have been won.</summary>
     public override void ShowPage(object? data) => RefreshItems();
@@ -57,5 +64,15 @@ public abstract class ThemeSelectPopup(string titleKey) : PopUpPage
                 ThemePopupItem.Mark("music", 46), Kit.Caption(Strings.Entry("Themes", "HasTune"))))
         .Padded(40, 56, 40, 22).At(0, -72);
 
-    private void RefreshItems() => themePopupItemsList.ForEach(item => item.Refresh(item.Id == SelectedId));
+    /// <summary>A theme that waits there is not for sale.</summary>
+    private void NoteInbox(Models.Inbox fetched)
+    {
+        if (!inboxRequest.Stop())
+            return;
+        inbox = fetched;
+        RefreshItems();
+    }
+
+    private void RefreshItems() =>
+        themePopupItemsList.ForEach(item => item.Refresh(item.Id == SelectedId, ThemeOffers.WaitsIn(inbox, item.Id)));
 }

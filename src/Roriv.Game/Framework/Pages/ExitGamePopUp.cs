@@ -13,6 +13,7 @@ public sealed class ExitGamePopUp : PopUpPage
 
     protected override Node BuildView() =>
         Kit.PopUp(Strings.Entry("UI", "ExitTitle"), onClose: Back,
+            Kit.Emblem("leave"),
             Kit.Paragraph(Strings.Entry("UI", "ExitText"), 36).Wide(640),
             Space(4),
             Row(gap: 28,

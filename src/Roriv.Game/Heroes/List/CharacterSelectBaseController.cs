@@ -8,9 +8,9 @@ namespace Roriv.Game.Heroes.List;
 public abstract class CharacterSelectBaseController(Hero heroData, float height) : Component
 {
     protected const float Width = 280;
-    private const float PortraitHeight = 236;
+    private const float NameTop = PortraitCard.PortraitHeight - 42;
 
-    private readonly Node face = Group().Fill();
+    private readonly Node face = Group();
 
     public Hero heroData { get; } = heroData;
 
@@ -26,15 +26,8 @@ public abstract class CharacterSelectBaseController(Hero heroData, float height)
 
     protected override Node Build()
     {
-        var tone = heroData.Tone;
-        var portrait = Group(
-                Kit.Rays(Color.White.WithAlpha(0.4f), 460),
-                heroIcon.Sized(PortraitHeight + 16).Pin(Anchor.Bottom, 0, -6))
-            .With(new Box(new Gradient(tone.Dark, tone.Base), radius: 18))
-            .Tall(PortraitHeight).FillWidth(9).Pin(Anchor.Top, 0, 9).Clipped(18);
-        var card = Group(new Box(Palette.Indigo, radius: 24) { Edge = tone, EdgeWidth = 5 }.Fill(3), portrait, face)
-            .With(new Box(Palette.Night, radius: 27)).Sized(Width, height);
-        return Kit.Pressable(card, OnClick).Named($"Hero {heroData.id}");
+        var card = PortraitCard.Of(heroData.Tone, edge: heroData.Tone, PortraitCard.Bust(heroIcon), face);
+        return Kit.Pressable(card.Sized(Width, height), OnClick).Named($"Hero {heroData.id}");
     }
 
     protected override void OnEnabled() => SetData();
@@ -45,8 +38,8 @@ public abstract class CharacterSelectBaseController(Hero heroData, float height)
         face.DestroyChildren();
         face.Holding(
         [
-            Column(gap: 6, Facts()).Fill(20, PortraitHeight + 14, 20, 14),
-            hasSkins ? Kit.Icon("theme", 44).Pin(Anchor.TopRight, 16, PortraitHeight - 42).Mirrored() : null,
+            PortraitCard.Facts(Facts()),
+            hasSkins ? Kit.Icon("theme", 44).Pin(Anchor.TopRight, 16, NameTop).Mirrored() : null,
             .. Marks(),
         ]);
     }
@@ -59,5 +52,5 @@ public abstract class CharacterSelectBaseController(Hero heroData, float height)
     }
 
     protected static Label NameOnPortrait(Phrase name) =>
-        Kit.Title(name, 32).WideBetween(0, 190).Pin(Anchor.TopLeft, 22, PortraitHeight - 42).Mirrored();
+        Kit.Title(name, 32).WideBetween(0, 190).Pin(Anchor.TopLeft, 22, NameTop).Mirrored();
 }

@@ -51,7 +51,7 @@ public sealed class CharacterSelectUnlockedCharacterController(Hero heroData)
             .With(new Box(Color.Clear, radius: 34) { Edge = Palette.Cream, EdgeWidth = 7 }).Fill(-7).Named("Selected");
         selectedBG.SetActive(Data.Instance.SPlayerProfile.player.selectedHero == heroData.id);
         yield return selectedBG;
-        yield return Kit.StarBadge(Kit.Title($"{Level.level}", 30), Level.LevelColor, 66).Pin(Anchor.TopLeft, 12, 12).Mirrored();
+        yield return PortraitCard.Level(Level);
         if (heroData.HasQuest)
             yield return Kit.Pressable(Kit.Icon("quests", 52).Pin(Anchor.TopRight, 16, 82).Mirrored(), heroData.ShowQuests);
         if (!Seen.Contains(heroData.id))
@@ -64,8 +64,8 @@ public sealed class CharacterSelectUnlockedCharacterController(Hero heroData)
     private IElement ItemStar(string key)
     {
         var item = UiItemManager.Instance.CheckItemState(heroData.id, key)!;
-        var number = Kit.Text(item.IsUnlocked ? $"{item.level}" : "", 17).Tinted(Palette.Night);
-        return Kit.StarBadge(number, item.LevelColor, 29).Set(_ => number.MinFontSize = 10);
+        var number = Kit.Text(item.IsUnlocked ? $"{item.level}" : "", 20).Tinted(Palette.Night);
+        return Kit.Image(Shapes.StarPlate(item.LevelColor), 29).Holding(number);
     }
 
     private void OnVisibilityCheckerSeenMe() => SaveManager.Save(SeenKey, Seen.Union([heroData.id]).ToList());

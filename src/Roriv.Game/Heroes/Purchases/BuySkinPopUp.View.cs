@@ -4,6 +4,8 @@ namespace Roriv.Game.Heroes.Purchases;
 
 public sealed partial class BuySkinPopUp
 {
+    private const float DiscountTagRoom = 20;
+
     private readonly Label title = Kit.Title("", 42);
     private readonly Rig heroSkeleton = new();
     private readonly Box wall = new(Palette.Iris, radius: 26) { Edge = Palette.Night, EdgeWidth = 4 };
@@ -31,7 +33,8 @@ public sealed partial class BuySkinPopUp
                 Change(changes.animations, "SkinAnimationChanged"), Change(changes.vfx, "SkinVFXChanged"),
                 Change(changes.visual, "SkinVisualChanged"), Change(changes.voices, "SkinVoiceChanged")).FillWidth(),
             Column(gap: 0, Kit.Paragraph(skin.description.Text, 28).Tinted(Palette.Lilac).FillWidth()).Fill(),
-            offer.bundlePacks is null ? null : ShopLook.Countdown(ShopLook.ShopText("EndsIn"), time),
+            offer.bundlePacks is null ? null : Row(gap: 0, ShopLook.Countdown(ShopLook.ShopText("EndsIn"), time))
+                .Padded(0, 0, 0, DiscountTagRoom),
             new ItemPriceLabel(height: 96) { Tone = Palette.Saffron }.Wide(400)
                 .Init(PriceOf(offer), offer.bundlePacks?.Worthiness, Select).Named("Buy"));
         if (offer.bundlePacks is { } pack)

@@ -162,7 +162,7 @@ public abstract partial class BaseBattlePass(BaseSeasonType seasonType) : Compon
 
         backsContent.Add(ColumnBack(isPlus: paidLine == BasePriceType.PremiumPlus, x));
         battlePassTiers.Add(tierContent.Add(new SlicerTrophyRoad().Init(tier.Tier, currentTier, seasonType).OnRoad(x, 0)));
-        tierContent.Holding(MarkOf(index)?.OnRoad(x + 72, 0));
+        tierContent.Holding(MarkOf(index)?.OnRoad(x + 63, 0));
     }
 
     private BattlePassItem? CreateBattlePassItem(Tiers tier, BaseRewardModel? reward, BasePriceType line)

@@ -76,7 +76,7 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
             new Box(Palette.Dusk, radius: 25) { Edge = Palette.Night, EdgeWidth = 3 }.Fill(),
             edge,
             window.Holding(new Image(Picture.Load("progress/square-rays")).Fill(-1), rewardPicture, IsPaid ? Twinkles() : null),
-            Line(Kit.Title(Look.Title, 28), 186, 20),
+            Line(Kit.Title(Look.Title, 28), 186, 8).Tall(62).Set(title => title.Wraps = true),
             claimLabel.Sized(156, 52).Pin(Anchor.Bottom, 0, -30),
             line == BasePriceType.PremiumPlus ? PlusTag() : null,
             lockObject,

@@ -43,9 +43,9 @@ public abstract class BaseTrophyRoad(BaseTrophyModel trophyRoadData, RoadRewardL
 
     protected static void Warn(Phrase text) => Utility.Instance.SetWarningDescription($"{text}", TextType.Warning);
 
-    /// <summary>A line on the card, which may shrink for a long name.</summary>
+    /// <summary>A line on the card.</summary>
     protected static Label Line(Label label, float width, float y) =>
-        label.Sized(width, label.FontSize * 1.4f).Pin(Anchor.Bottom, 0, y).Set(_ => label.MinFontSize = 14);
+        label.Sized(width, label.FontSize * 1.4f).Pin(Anchor.Bottom, 0, y);
 
     /// <summary>The card around the reward's picture. It sets <see cref="frame"/>.</summary>
     protected abstract Node BuildCard(Node rewardPicture);

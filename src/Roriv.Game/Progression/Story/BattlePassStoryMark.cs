@@ -15,8 +15,8 @@ public sealed class BattlePassStoryMark(Phrase kind, int number, string icon, Ba
     }
 
     protected override Node Build() => Kit.Pressable(
-        new Box(Palette.Dusk, Box.Round) { Edge = Palette.Turquoise, EdgeWidth = 3 }.Sized(62).Named("StoryMark").Holding(
-            Kit.Icon(icon, 44),
-            Kit.Title(new(() => $"{kind} {number}"), 20).Tinted(Palette.Turquoise.Light).Sized(130, 30).At(0, -44)),
+        new Box(Palette.Dusk, Box.Round) { Edge = Palette.Turquoise, EdgeWidth = 3 }.Sized(52).Named("StoryMark").Holding(
+            Kit.Icon(icon, 38),
+            Kit.Title(new(() => $"{kind} {number}"), 20).Tinted(Palette.Turquoise.Light).Sized(130, 30).At(0, -50)),
         () => BattlePassStoryPage.Open(season));
 }

@@ -1,4 +1,5 @@
 using Roriv.Game.Heroes;
+using Roriv.Game.Shop;
 
 namespace Roriv.Game.Rewards.Choosing;
 
@@ -10,28 +11,34 @@ public abstract partial class ChoosableReward
 
     protected abstract Picture Icon { get; }
 
+    private int Count => rewardData.Value.Count;
+
     protected override Node BuildView()
     {
         choices = [.. Candidates.Where(choice => choice.Progress?.CanTakeMoreCards == true)];
         return Kit.FullPage(Text($"Choose{Kind}Heading"), Page.Back,
-            Kit.Scroll(Grid(columns: 0, gap: 26, choices.Select(Card)).Padded(12)),
-            Kit.Pill(80, new Amount(Icon, $"+{RewardAmount.Of(Reward)}", height: 64)));
+            Row(gap: 20, Prize(), Kit.Scroll(Grid(columns: 0, gap: 22, choices.Select(Card)).Padded(12)).Fill()));
     }
 
-    private Node Card(Choice choice)
+    /// <summary>The pack that is to be given away, as the shop shows it.</summary>
+    private Node Prize()
     {
-        var hero = RewardLook.OfHero(choice.HeroId);
-        var (look, progress) = (choice.ItemKey == "" ? hero : RewardLook.OfItem(choice.HeroId, choice.ItemKey), choice.Progress!);
-        var trophies = Data.Instance.SCaches.FindHero(choice.HeroId)?.Trophies;
-        var level = Kit.StarBadge(Kit.Title($"{progress.level}", 30), Palette.Turquoise);
-        var card = Column(gap: 8,
-                look.View(200).Holding(level.Pin(Anchor.TopLeft, -20, -14).Mirrored()),
-                Kit.Title(look.Name, 30),
-                look == hero ? new Amount(Kit.IconPicture("trophy"), $"{trophies}", height: 38) : Kit.Caption(hero.Name),
-                new ProgressBar(Palette.Sky).FillWidth().Set(bar => progress.ShowOn(bar)))
-            .Padded(18, 24, 18, 18).Sized(272, 388).With(Kit.Card(radius: 28));
-        return Kit.Pressable(card, () => Select(choice)).Named($"Choice {choice.HeroId} {choice.ItemKey}".TrimEnd());
+        var tone = Reward is ChoosableItemPowerPointRewardModel cards ? Palette.Of(cards.rarity) : Palette.Turquoise;
+        return ShopLook.Card(tone, ShopLook.TallCard,
+            Kit.Title(Goods.NameOf(Reward), 34).Set(label => label.Wraps = true).FillWidth().Tall(100),
+            ShopLook.TallNiche(tone, Goods.View(Reward, 280)),
+            Spacer(),
+            Gain(),
+            Spacer());
     }
+
+    private Amount Gain() => new(Icon, $"+{Count}", height: 104);
+
+    private Node Card(Choice choice) => Kit.Pressable(ChoiceCard.Of(choice, Count), () => Select(choice))
+        .Named($"Choice {choice.HeroId} {choice.ItemKey}".TrimEnd());
+
+    /// <summary>The cards beside their receiver, for the question.</summary>
+    private Node Handover(Choice choice) => Row(gap: 48, ChoiceCard.Of(choice, Count), Gain());
 
     private void Select(Choice choice)
     {

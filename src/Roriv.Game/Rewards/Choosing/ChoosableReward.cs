@@ -39,7 +39,7 @@ public abstract partial class ChoosableReward(CountRewardModel rewardData) : Bas
     {
         if (claimModel is { placeType: Place.TrophyRoad or Place.FreeBattlePass or Place.PremiumBattlePass } claim)
             RewardAnalytics.ReportReward(
-                Reward, claim, currencyType, rewardData.Value.Count, $"{claim.placeType}Choosable{Kind}Card");
+                Reward, claim, currencyType, Count, $"{claim.placeType}Choosable{Kind}Card");
 
         // The answer can come at once, and the page must have finished showing this entry by then.
         if (choices.Count == 0)
@@ -56,13 +56,13 @@ public abstract partial class ChoosableReward(CountRewardModel rewardData) : Bas
 
     private void ShowPopUp(Choice choice)
     {
-        var answers = new CallBacks { confirmCallback = () => Send(choice) };
+        var question = new ChoiceQuestion(() => Handover(choice), new() { confirmCallback = () => Send(choice) });
 
         // The page is saved, or else the question's closing would bring up a pop-up that lay open before the rewards.
         if (claimModel?.placeType == Place.Shop)
             Send(choice);
         else
-            PageManager.Instance.ShowPageByName($"ConfirmChoosable{Kind}PopUp", saveLast: true, answers);
+            PageManager.Instance.ShowPageByName($"ConfirmChoosable{Kind}PopUp", saveLast: true, question);
     }
 
     private bool Send(Choice choice)
@@ -119,8 +119,21 @@ public sealed class ChoosableItemPowerPointReward(ChoosableItemPowerPointRewardM
         VisualDataMenu.Instance.ShopData.shopCardTabData.GetItemPowerPointIcon(choosableCardRarity).itemIcon;
 }
 
+public sealed record ChoiceQuestion(Func<Node> Picture, CallBacks Answers);
+
 /// <summary>Asks once more before the power points are given.</summary>
 public sealed class ConfirmChoosablePopUp(string textKey) : QuestionPopUp
 {
-    protected override Node BuildView() => Question("Reward", textKey);
+    private readonly Node picture = Row(gap: 0);
+
+    public override void ShowPage(object? data)
+    {
+        if (data is not ChoiceQuestion question)
+            return;
+        base.ShowPage(question.Answers);
+        picture.DestroyChildren();
+        picture.Add(question.Picture());
+    }
+
+    protected override Node BuildView() => Question("Reward", textKey, picture);
 }

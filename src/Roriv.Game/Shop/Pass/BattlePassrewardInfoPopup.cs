@@ -11,14 +11,14 @@ public sealed class BattlePassrewardInfoPopup : PopUpPage
         Row(gap: 32, Line(new(IsPlus: false)), Line(new(IsPlus: true))));
 
     private static Node Line(PassLine line) => Column(gap: 12,
-        line.Title(40),
-        Group(Kit.Scroll(Column(gap: 5, line.Sums().Select(sum => BattleRewardsPopupItem(sum, line))).FillWidth()).Fill())
-            .Sized(560, 690));
+            Row(gap: 14, Kit.Icon("battle-pass", 72), line.Title(40)),
+            Group(Kit.Scroll(Column(gap: 8, line.Sums().Select(sum => BattleRewardsPopupItem(sum, line))).FillWidth()).Fill())
+                .Sized(580, 630))
+        .Padded(20, 14, 20, 20).With(ShopLook.Ground(line.Tone));
 
-    private static Node BattleRewardsPopupItem(RewardSum sum, PassLine line) =>
-        Row(gap: 14, Kit.Image(Goods.PictureOf(sum.First), 42), Kit.Title(TextOf(sum), 26).AlignedTo(TextAlign.Start).FillWidth())
-            .Padded(14, 0).Tall(48).FillWidth()
-            .With(new Box(Color.Lerp(line.Tone.Dark, Palette.Night, 0.35f), radius: 14));
+    private static Node BattleRewardsPopupItem(RewardSum sum, PassLine line) => Kit.ListRow(
+        Kit.Frame(line.Tone, new Image(Goods.PictureOf(sum.First)), 76),
+        Kit.Title(TextOf(sum), 28).AlignedTo(TextAlign.Start).FillWidth()).Tall(92);
 
     private static Phrase TextOf(RewardSum sum)
     {

@@ -1,4 +1,5 @@
 using Roriv.Game.Clans.Emblems;
+using Roriv.Game.Lobby.News;
 using Roriv.Server;
 
 namespace Roriv.Tools.Tour.Stops;
@@ -15,6 +16,7 @@ internal sealed class LobbyStops : IStops
         new("lobby-gains", setup =>
             Veteran(setup).ReturnFromBattle(player => (player.Trophies, player.Pass.Tokens) = (1330, 60))),
         new("lobby-news", setup => Veteran(setup).Click("Drawer").Wait(0.5f).Click("NewsButton")),
+        new("lobby-news-older", OlderNews),
         new("lobby-modes", setup => Veteran(setup).Click("ModeButton").Wait(0.2f).Click("KillPointCard/Info")),
         new("lobby-modes-unlocked", Unlocking) { SettleSeconds = 1.6f },
         new("lobby-modes-locked", setup => Playtest.InLobby(setup).Click("ModeButton")),
@@ -23,6 +25,17 @@ internal sealed class LobbyStops : IStops
     ];
 
     private static Playtest Veteran(Setup setup) => Playtest.InLobby(setup with { StartAs = StartAs.Veteran });
+
+    private static Playtest OlderNews(Setup setup)
+    {
+        var game = Playtest.LoggingIn(setup: setup);
+        var news = game.Server.Settings.News;
+        news.AddRange([news[0] with { Id = 2 }, news[0] with { Id = 3, Link = "https://example.org/notes" }]);
+        var list = game.WaitForLobby().Click("Drawer").Wait(0.5f).Click("NewsButton").Wait(0.5f)
+            .Find<VersionsManager>().Node.GetInChildren<ScrollView>()!;
+        list.GlideTo(list.MaxOffset);
+        return game;
+    }
 
     private static Playtest Unlocking(Setup setup)
     {

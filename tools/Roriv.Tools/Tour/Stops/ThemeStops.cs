@@ -19,7 +19,7 @@ internal sealed class ThemeStops : IStops
         .. Enumerable.Range(1, 7).Select(id => new Stop($"theme-party-{id}", setup => In(id, setup).TeamUpWithBots())),
         new("theme-chooser", setup => In(3, setup).Click("ThemeButton")),
         new("theme-chooser-profile", setup => In(0, setup).OpenProfile().Click("ChangeTheme")),
-        new("theme-bought", setup => In(0, setup).Click("ThemeButton").Click("Theme 1/Price")) { SettleSeconds = 2 },
+        new("theme-bought", setup => In(0, setup).Click("ThemeButton").Click("Theme 3/Price")) { SettleSeconds = 2 },
         new("theme-bundle", setup => In(7, setup).Open("LobbyBundleRewardPopup",
             Data.Instance.SShop.Shop.BundlePacks.Find(bundle => bundle.Id == "dragons-hoard"))),
         new("theme-quiz", setup => In(6, setup).Click("Spaceman")),

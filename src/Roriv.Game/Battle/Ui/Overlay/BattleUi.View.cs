@@ -11,7 +11,7 @@ public sealed partial class BattleUi
     private readonly Image pingIcon = HudKit.Piece("signal", 0.45f);
     private readonly Node ping = Kit.Pill(44).Away();
     private readonly Label countDown = Kit.Title("", 130).Tinted(Palette.Saffron.Light).Named("Countdown").Hidden();
-    private readonly Label deathCountDown = Kit.Title("", 150).Named("RespawnIn").Hidden();
+    private readonly Label deathCountDown = Kit.Title("", 110).Named("RespawnIn").Hidden();
     private readonly Node death = Group().Away();
     private readonly Node startBattle = Banner("banner", "StartFight");
     private readonly Node overtimeNotice = Banner("banner-enemy", "Overtime");
@@ -24,7 +24,9 @@ public sealed partial class BattleUi
         timerParent.Holding(timerPlate.Pin(Anchor.Top, 0, BaseModeHUD.Top).Holding(timerLabel)),
         lastKillNotice.Pin(Anchor.Top, 0, 168),
         countDown.At(0, 262),
-        death.At(0, -170).Holding(Kit.Pill(72, Kit.Title(HudKit.Words("RespawnIn"), 40)), deathCountDown.At(0, -130)),
+        death.At(0, -170).Holding(
+            Kit.Pill(72, Kit.Title(HudKit.Words("RespawnIn"), 40)),
+            Kit.Image(Shapes.StarPlate(Palette.Indigo), 190).At(0, -140).Holding(deathCountDown)),
         startBattle,
         overtimeNotice,
         gameFinish,

@@ -59,11 +59,13 @@ public static class BundleLook
     public static Node NamePlate(Color edge, params IEnumerable<IElement?> words) => Row(gap: 8, words).Padded(20, 0).Tall(46)
         .With(new Box(Palette.Night, Box.Round) { Edge = edge, EdgeWidth = 3 });
 
-    /// <summary>Rewards side by side over their amounts, with a plus between them. They share its width.</summary>
+    /// <summary>Rewards side by side over their amounts and names, with a plus between them. They share its width.</summary>
     public static Node Tiles(IReadOnlyList<BaseBundleReward> groups, float size, BundleRewardItemFrom from) =>
         Row(gap: 16, groups.Select((group, i) => Column(gap: 0,
-                BaseBundleRewardItem.Of(group, size, from), BaseBundleValueItem.Of(group, 34))
-            .Tall(size + 62).FillWidth()
+                BaseBundleRewardItem.Of(group, size, from),
+                BaseBundleValueItem.Of(group, 32)?.Tall(36),
+                NameOnTile(group.First))
+            .Padded(6, 0).Tall(size + 102).FillWidth()
             .With(new Box(Palette.Night.WithAlpha(0.72f), 22) { Edge = Palette.Saffron.Light, EdgeWidth = 2 })
             .Holding(i == 0 ? null : Kit.Icon("plus", 40).Pin(Anchor.Left, -28).Mirrored())));
 
@@ -73,6 +75,10 @@ public static class BundleLook
                 BaseBundleRewardItem.Of(group, height * 0.9f, from),
                 BaseBundleValueItem.Of(group, Math.Max(22, height * 0.42f)))
             .Padded(6, 0).Tall(height).FillWidth().With(new Box(Palette.Night.WithAlpha(0.72f), 16));
+
+    /// <summary>None for a theme, whose picture carries its name.</summary>
+    private static Label? NameOnTile(BaseRewardModel reward) => reward is LobbyThemeRewardModel ? null :
+        Kit.Caption(Goods.NameOf(reward), 22).Set(label => label.Wraps = true).FillWidth().Tall(52);
 
     private static ArenaDataClass ArenaOf(BundlePacks bundle) => new(OffersData.Settings.Selling(bundle.Id)?.Key ?? 0);
 }

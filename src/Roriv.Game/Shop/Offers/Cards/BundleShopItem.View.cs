@@ -62,7 +62,7 @@ public sealed partial class BundleShopItem
         return Column(gap: 0,
             Column(gap: 4, name, pills).Padded(besideRibbon, 0, 0, 0).FillWidth(),
             Spacer(),
-            items.Count == 0 ? null : BundleLook.Tiles(items, 126, BundleRewardItemFrom.Shop).FillWidth(),
+            items.Count == 0 ? null : BundleLook.Tiles(items, 104, BundleRewardItemFrom.Shop).FillWidth(),
             Spacer(),
             BundleLook.Price(bundlePacks, 88, Select).FillWidth()).Fill();
     }
