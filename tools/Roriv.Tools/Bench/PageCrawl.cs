@@ -27,13 +27,17 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
     public void Settle(Playtest arrived)
     {
         game = arrived;
+
+        // The same things pop up in every new game, and only their first opening is timed.
+        var isFirst = Openings.Count == 0;
         do
         {
             if (!IsInLobby && !GoHome(wait: 0.3f))
                 throw game.Failure("Esc does not close what has popped up.");
-            var frames = meter.Measure(game, () => game.Wait(PopUpSeconds));
-            if (game.TopPage is not (null or Lobby) and var page)
-                Openings.TryAdd(page, frames.MaxBy(frame => frame.Whole));
+            if (isFirst)
+                MeasurePopUp();
+            else
+                game.Wait(PopUpSeconds);
         }
         while (!IsInLobby);
     }
@@ -61,8 +65,9 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
     private void StartAfresh()
     {
         meter.End(game);
-        Settle(newGame());
+        game = newGame();
         game.FrameSeconds = 1f / 20;
+        Settle(game);
 
         // A player's game has no earlier game's garbage to collect.
         GC.Collect();
@@ -95,6 +100,13 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
         game.Wait(OpeningSeconds);
         NoteControls(way);
         return true;
+    }
+
+    private void MeasurePopUp()
+    {
+        var frames = meter.Measure(game, () => game.Wait(PopUpSeconds));
+        if (game.TopPage is not (null or Lobby) and var page)
+            Openings.TryAdd(page, frames.MaxBy(frame => frame.Whole));
     }
 
     private void MeasureReturn(string page)
