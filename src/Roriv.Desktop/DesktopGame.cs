@@ -62,14 +62,12 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
             ? Task.Run(() => InnerServer.Start(data, options, settings.AllowedIds))
             : null;
         closers.Push(() => Close(innerServer));
+        Task.Run(() => StringTable.All);
         var icon = Task.Run(WindowIcon.Draw);
         var window = Own(new Window(settings.Store.projectName, options.Size));
         WindowIcon.Set(window, icon.Result);
 
         settings.Store.serverIP = options.Server?.Host ?? "127.0.0.1";
-        settings.Store.serverPort = options.Server?.Port ?? innerServer?.GetAwaiter().GetResult().Port ?? 0;
-        if (innerServer != null)
-            (settings.Store.serverTestIP, settings.Store.serverTestPort) = (settings.Store.serverIP, settings.Store.serverPort);
         (settings.Language, settings.Link) = (options.Language, options.Link);
 
         var time = new WallClock();
@@ -82,6 +80,10 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
         Strings.Locale = options.Language ?? Strings.Locale;
         Screen.Size = window.PixelSize;
         Heaps.KeepSmall(sound);
+
+        settings.Store.serverPort = options.Server?.Port ?? innerServer?.GetAwaiter().GetResult().Port ?? 0;
+        if (innerServer != null)
+            (settings.Store.serverTestIP, settings.Store.serverTestPort) = (settings.Store.serverIP, settings.Store.serverPort);
         if (options.HeroPreview)
             GameStart.RunHeroPreview();
         else

@@ -2,8 +2,6 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using Roriv.Game;
 using Roriv.Game.Figures;
-using Roriv.Game.Framework.Saving;
-using Roriv.Game.Services.Pictures;
 using Roriv.Game.Session.Models;
 
 namespace Roriv.Desktop.Launch;
@@ -20,7 +18,7 @@ internal static class WarmUp
         List<Action> works =
         [
             () => Compile(typeof(Runtime).Assembly, typeof(GameStart).Assembly, typeof(Rules.Modes.GameMode).Assembly),
-            () => SaveManager.Serialize(new List<DownloadedImage> { new() }),
+            SavedTypes.Prepare,
             PreparePictures,
             PrepareFigures,
         ];

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -18,16 +19,9 @@ public sealed class ServerHost : IAsyncDisposable
     private readonly WebApplication web;
     private Task loops = Task.CompletedTask;
 
-    private ServerHost(PracticeServer server, UdpPort battlePort, IPEndPoint endPoint)
+    private ServerHost(PracticeServer server, UdpPort battlePort, WebApplication web)
     {
-        Server = server;
-        this.battlePort = battlePort;
-
-        // The empty builder reads no settings from files or the environment, and starts several times faster.
-        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Listen(endPoint));
-        builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
-        web = builder.Build();
+        (Server, this.battlePort, this.web) = (server, battlePort, web);
         web.UseWebSockets();
         web.Run(Serve);
     }
@@ -44,11 +38,15 @@ public sealed class ServerHost : IAsyncDisposable
         var endPoint = new IPEndPoint(address ?? IPAddress.Loopback, port);
         UdpPort? battlePort = null;
         ServerHost? host = null;
+
+        // The web server and the content each take some tenths of a second, so they are made side by side.
+        var web = Task.Run(() => BuildWeb(endPoint));
         try
         {
             battlePort = new UdpPort(endPoint);
             var random = new Random(System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue));
-            host = new ServerHost(new PracticeServer(options, TimeProvider.System, random), battlePort, endPoint);
+            var server = new PracticeServer(options, TimeProvider.System, random);
+            host = new ServerHost(server, battlePort, await web.ConfigureAwait(false));
             await host.ListenAsync().ConfigureAwait(false);
             return host;
         }
@@ -56,6 +54,8 @@ public sealed class ServerHost : IAsyncDisposable
         {
             if (host != null)
                 await host.DisposeAsync().ConfigureAwait(false);
+            else
+                await (await web.ConfigureAwait(false)).DisposeAsync().ConfigureAwait(false);
             battlePort?.Dispose();
 
             if (error is IOException or SocketException)
@@ -75,6 +75,18 @@ public sealed class ServerHost : IAsyncDisposable
         Server.Dispose();
     }
 
+    private static WebApplication BuildWeb(IPEndPoint endPoint)
+    {
+        // The empty builder reads no settings from files or the environment, and starts several times faster.
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Listen(endPoint));
+        builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
+        return builder.Build();
+    }
+
+    /// <summary>Reading nothing has an account's many classes looked over, which the first login would wait for.</summary>
+    private static void PrepareAccounts() => JsonSerializer.Deserialize<Accounts.Player>("null", Json.Stored);
+
     private async Task ListenAsync()
     {
         Server.BattlePort = battlePort.Number;
@@ -82,7 +94,7 @@ public sealed class ServerHost : IAsyncDisposable
         await web.StartAsync().ConfigureAwait(false);
         Server.HttpPort = new Uri(web.Urls.First()).Port;
         var receiving = Task.Run(() => battlePort.ReceiveAsync(Server.ReceiveDatagram, stopping.Token));
-        loops = Task.WhenAll(receiving, Task.Run(TickAsync));
+        loops = Task.WhenAll(receiving, Task.Run(TickAsync), Task.Run(PrepareAccounts));
     }
 
     private async Task TickAsync()

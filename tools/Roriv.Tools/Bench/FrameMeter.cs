@@ -1,9 +1,10 @@
+using System.Runtime;
 using SkiaSharp;
 
 namespace Roriv.Tools.Bench;
 
-/// <summary>A frame's time on the game's thread in milliseconds, and whether it lacked a picture.</summary>
-internal readonly record struct MeteredFrame(double Whole, double Drawing, bool HasHoles);
+/// <summary>A frame's time on the game's thread in milliseconds, what lengthened it, and whether it lacked a picture.</summary>
+/// <summary>A frame's milliseconds on the game's thread, what lengthened it, and whether it lacked a picture.</summary>
 
 /// <summary>Draws and times the frames of a <see cref="Playtest"/> at 144 Hz, on a canvas that fills no pixels.</summary>
 internal sealed class FrameMeter
@@ -21,6 +22,13 @@ internal sealed class FrameMeter
         return game;
     }
 
+    /// <summary>Lets the workers finish first, for one may be saving a picture into the game's folder.</summary>
+    public void End(Playtest? game)
+    {
+        Task.WaitAll(works);
+        game?.Dispose();
+    }
+
     /// <summary>The frames that pass during <paramref name="play"/>. Others are not drawn.</summary>
     public List<MeteredFrame> Measure(Playtest game, Action play)
     {
@@ -33,13 +41,16 @@ internal sealed class FrameMeter
 
     private MeteredFrame Measure(Action step)
     {
-        var start = watch.GetTimestamp();
+        var (start, compiledBefore) = (watch.GetTimestamp(), JitInfo.GetCompiledMethodCount(currentThread: true));
+        var collections = GC.CollectionCount(0);
         step();
         var (stepped, packedBefore) = (watch.GetTimestamp(), Renderer.PackingTime);
         Renderer.Draw(nowhere);
         var drawing = watch.GetElapsedTime(stepped) - (Renderer.PackingTime - packedBefore);
         var whole = watch.GetElapsedTime(start, stepped) + drawing;
-        var frame = new MeteredFrame(whole.TotalMilliseconds, drawing.TotalMilliseconds, Renderer.HasHoles);
+        var compiled = JitInfo.GetCompiledMethodCount(currentThread: true) - compiledBefore;
+        var frame = new MeteredFrame(
+            whole.TotalMilliseconds, drawing.TotalMilliseconds, compiled, GC.CollectionCount(0) > collections, Renderer.HasHoles);
 
         // Game time runs as fast as it can here, so the workers are given the frame's real time.
         works.RemoveAll(work => work.IsCompleted);

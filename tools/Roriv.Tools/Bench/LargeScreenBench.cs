@@ -24,17 +24,26 @@ internal sealed class LargeScreenBench(bool printsDetails)
         Figures.Print("pages_opened", crawl.Openings.Count);
         PrintWorst("lobby_return_ms", crawl.Returns);
 
-        using var game = InLobby();
+        var game = InLobby();
+        crawl.Settle(game);
         MeasureFight(game);
+        crawl.Settle(game);
         Heaps.Sweep();
         Figures.Print("large_memory_mb", Environment.WorkingSet / Figures.Megabyte);
         MeasureResizing(game);
+        meter.End(game);
         return 0;
     }
 
     private Playtest InLobby()
     {
-        var setup = new Setup { StartAs = StartAs.Veteran, Language = Locale.Persian, ScreenSize = Pixels };
+        var setup = new Setup
+        {
+            StartAs = StartAs.Veteran,
+            Language = Locale.Persian,
+            ScreenSize = Pixels,
+            Happenings = Benchmark.Features,
+        };
         var game = meter.Equip(Playtest.InLobby(Benchmark.GiveChests(setup.Now), setup));
         meter.Measure(game, () => game.Wait(0.2f));
         return game;
@@ -78,7 +87,11 @@ internal sealed class LargeScreenBench(bool printsDetails)
     private void PrintWorst(string figure, Dictionary<string, MeteredFrame> byPage)
     {
         foreach (var (page, worst) in printsDetails ? byPage : [])
-            Console.WriteLine($"  {page}: {worst.Whole:0} ms, {worst.Drawing:0} drawing");
+        {
+            var causes = $"{worst.MethodsCompiled} methods compiled{(worst.HasCollected ? ", a collection" : "")}";
+            Console.WriteLine($"  {page}: {worst.Whole:0} ms, {worst.Drawing:0} drawing, {causes}");
+        }
+
         Figures.Print(figure, byPage.Values.Max(frame => frame.Whole));
     }
 }

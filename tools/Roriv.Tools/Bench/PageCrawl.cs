@@ -9,6 +9,7 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
     private const string Lobby = "UIManager";
     private const int MostClicks = 4;
     private const float OpeningSeconds = 1;
+    private const float PopUpSeconds = 1.5f;
 
     private readonly Queue<string[]> ways = new();
     private readonly HashSet<(string? Page, string Control)> found = [(Lobby, WindowPlayer.BattleButton)];
@@ -21,6 +22,25 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
     public Dictionary<string, MeteredFrame> Returns { get; } = [];
 
     private bool IsInLobby => game is { Scene: "MainMenu", TopPage: Lobby } && game.CanClick(WindowPlayer.BattleButton);
+
+    /// <summary>Closes what pops up, one thing after another, until the lobby stays in front.</summary>
+    public void Settle(Playtest arrived)
+    {
+        game = arrived;
+
+        // The same things pop up in every new game, and only their first opening is timed.
+        var isFirst = Openings.Count == 0;
+        do
+        {
+            if (!IsInLobby && !GoHome(wait: 0.3f))
+                throw game.Failure("Esc does not close what has popped up.");
+            if (isFirst)
+                MeasurePopUp();
+            else
+                game.Wait(PopUpSeconds);
+        }
+        while (!IsInLobby);
+    }
 
     public void Run()
     {
@@ -35,17 +55,19 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
                 TryWalk(way);
             }
 
-            GoHome();
+            if (!GoHome(wait: 0.6f) || Strings.Locale != Locale.Persian)
+                StartAfresh();
         }
 
-        game.Dispose();
+        meter.End(game);
     }
 
     private void StartAfresh()
     {
-        game?.Dispose();
+        meter.End(game);
         game = newGame();
         game.FrameSeconds = 1f / 20;
+        Settle(game);
 
         // A player's game has no earlier game's garbage to collect.
         GC.Collect();
@@ -60,11 +82,11 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
             game.Click(control).Wait(OpeningSeconds);
         }
 
+        // What the click finds on screen has been drawn before, as it would have been in a window.
+        meter.Measure(game, () => game.Frames(8));
         if (!game.CanClick(way[^1]))
             return false;
 
-        // What the click finds on screen has been drawn before, as it would have been in a window.
-        meter.Measure(game, () => game.Frames(8));
         var frames = meter.Measure(game, () => game.Click(way[^1]).Wait(0.35f));
         if (game is { Scene: "MainMenu", TopPage: not (null or Lobby) and var page } && !Openings.ContainsKey(page))
         {
@@ -78,6 +100,13 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
         game.Wait(OpeningSeconds);
         NoteControls(way);
         return true;
+    }
+
+    private void MeasurePopUp()
+    {
+        var frames = meter.Measure(game, () => game.Wait(PopUpSeconds));
+        if (game.TopPage is not (null or Lobby) and var page)
+            Openings.TryAdd(page, frames.MaxBy(frame => frame.Whole));
     }
 
     private void MeasureReturn(string page)
@@ -101,11 +130,10 @@ internal sealed class PageCrawl(FrameMeter meter, Func<Playtest> newGame)
         }
     }
 
-    private void GoHome()
+    private bool GoHome(float wait)
     {
-        for (var tries = 0; tries <= MostClicks && game.Scene == "MainMenu" && !IsInLobby; tries++)
-            game.Press(Key.Escape).Wait(0.6f);
-        if (!IsInLobby || Strings.Locale != Locale.Persian)
-            StartAfresh();
+        for (var tries = 0; tries <= 2 * MostClicks && game.Scene == "MainMenu" && !IsInLobby; tries++)
+            game.Press(Key.Escape).Wait(wait);
+        return IsInLobby;
     }
 }

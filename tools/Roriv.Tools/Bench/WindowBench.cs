@@ -17,6 +17,7 @@ internal sealed class WindowBench(bool printsDetails)
     private static readonly string[][] Walks =
     [
         ["HeroesButton", "Hero 1", "Item MainWeapon"],
+        ["ShopButton"],
         ["ModeButton"],
         ["LeaderBoardButton", "WeeklyLeaderBoard"],
         ["Drawer", "NewsButton"],
@@ -29,19 +30,23 @@ internal sealed class WindowBench(bool printsDetails)
     private WindowPlayer player = null!;
     private int errors;
 
+    /// <summary>The lobby, or what has popped up over it, takes a click.</summary>
+    private static bool HasArrived => Stage.Root.Branch().Any(node =>
+        node is { Name: WindowPlayer.BattleButton or "Close", ActiveInTree: true, ClickPoint: not null });
+
     public int Run(string dataFolder, double startUpWaits)
     {
         Log.Written += Complain;
-        var options = new LaunchOptions { DataFolder = dataFolder, Size = (1280, 720), Happenings = Server.Happenings.None };
+        var options = new LaunchOptions { DataFolder = dataFolder, Size = (1280, 720), Happenings = Benchmark.Features };
         using var game = new DesktopGame(options);
         var loop = game.Open();
         player = new WindowPlayer(loop);
-        player.PlayUntil(() => Stage.ActiveScene == "MainMenu" && WindowPlayer.ClickPoint(WindowPlayer.BattleButton) != null);
+        player.PlayUntil(() => Stage.ActiveScene == "MainMenu" && HasArrived);
         var startUp = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
         Detail("start_waits_s", startUpWaits);
 
         loop.KeepsPace = false;
-        player.Play(2);
+        GoHome(quietSeconds: 2);
         var lobby = player.Play(LobbySeconds);
         Array.ForEach(Walks, Walk);
         MeasureBattle(game.Server!);
@@ -58,17 +63,21 @@ internal sealed class WindowBench(bool printsDetails)
     private void Walk(string[] clicks)
     {
         Array.ForEach(clicks, Open);
-        player.PlayUntil(() =>
-        {
-            if (PageManager.Instance.GetActivePage()?.pageName == "UIManager")
-                return true;
-            WindowPlayer.Press(Key.Escape);
-            player.Play(0.3f);
-            if (WindowPlayer.ClickPoint("RewardView") != null)
-                player.Click("RewardView");
-            return false;
-        });
+        GoHome(quietSeconds: 1);
     }
+
+    private void GoHome(float quietSeconds) => player.PlayUntil(() =>
+    {
+        var isHome = PageManager.Instance.GetActivePage()?.pageName == "UIManager";
+        if (!isHome)
+            WindowPlayer.Press(Key.Escape);
+
+        // An offer may pop up as the lobby comes back.
+        player.Play(isHome ? quietSeconds : 0.3f);
+        if (WindowPlayer.ClickPoint("RewardView") != null)
+            player.Click("RewardView");
+        return isHome && WindowPlayer.ClickPoint(WindowPlayer.BattleButton) != null;
+    });
 
     private void Open(string button)
     {

@@ -97,12 +97,15 @@ public sealed partial class CalenderEventsManager
         if (await LoadOnce<CalendarEventPageController>(new AssetLabelReference(wanted.Label)) is not { } loaded)
             return false;
 
-        var backdrop = await LoadOnce<byte[]>(loaded.BackdropFile);
+        var bytes = await LoadOnce<byte[]>(loaded.BackdropFile);
+        var backdrop = Workers.Run(() => bytes is null ? null : PictureCodec.ReadDrawing(bytes));
+        if (!backdrop.IsCompleted)
+            await Clock.Until(() => backdrop.IsCompleted);
         if (!IsWanted(wanted))
             return true;
 
         eventPageController = content.Add(loaded);
-        loaded.Initialize(backdrop is null ? null : PictureCodec.ReadDrawing(backdrop));
+        loaded.Initialize(backdrop.Result);
         ShowInfo();
         return true;
     }

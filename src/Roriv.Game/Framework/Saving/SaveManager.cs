@@ -20,7 +20,10 @@ public static class SaveManager
 
     public static void Save<T>(string mysave, T myData)
     {
-        EncryptedPlayerPrefs.SetString(mysave, Serialize(myData));
+        // A new salt alone would have the whole file written again, and the lobby saves what it shows at every return.
+        var xml = Serialize(myData);
+        if (EncryptedPlayerPrefs.GetString(mysave, "") != xml)
+            EncryptedPlayerPrefs.SetString(mysave, xml);
         Machine.Preferences.Save();
     }
 
@@ -32,15 +35,21 @@ public static class SaveManager
     {
         using var text = new StringWriter();
         using (var writer = XmlWriter.Create(text, Writing))
-            new XmlSerializer(typeof(T)).Serialize(writer, toSerialize);
+            Serializer<T>.Shared.Serialize(writer, toSerialize);
         return text.ToString();
     }
 
     public static T? Deserialize<T>(string toDeserialize)
     {
         using var reader = XmlReader.Create(new StringReader(toDeserialize), Reading);
-        return (T?)new XmlSerializer(typeof(T)).Deserialize(reader);
+        return (T?)Serializer<T>.Shared.Deserialize(reader);
     }
+
+    /// <summary>Has the code for a type generated and compiled now, not at its first use. Safe on any thread.</summary>
+    public static void Prepare<T>() where T : new() => Deserialize<T>(Serialize(new T()));
+
+    /// <summary>The same for a list of them.</summary>
+    public static void PrepareList<T>() where T : new() => Deserialize<List<T>>(Serialize<List<T>>([new()]));
 
     public static void DeleteKey(string key) => Machine.Preferences.DeleteKey(key);
 
@@ -54,5 +63,11 @@ public static class SaveManager
         store.DeleteAll();
         if (wasReported)
             store.SetInt(MissionReportSentKey, 1);
+    }
+
+    /// <summary>Each new serializer reads its type's attributes all over again.</summary>
+    private static class Serializer<T>
+    {
+        public static readonly XmlSerializer Shared = new(typeof(T));
     }
 }

@@ -75,7 +75,7 @@ public sealed class ImageDownloadManager : MonoSingleton<ImageDownloadManager>
     {
         SKImage? image = null;
         if (EntryOf(url)?.FileName is { } file && File.Exists(file))
-            TryFiles($"load {file}", () => image = PictureCodec.Decode(File.ReadAllBytes(file)));
+            TryFiles($"load {file}", () => image = PictureCodec.Open(File.ReadAllBytes(file)));
         return image;
     }
 

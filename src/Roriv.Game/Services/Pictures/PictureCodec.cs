@@ -26,6 +26,12 @@ internal static class PictureCodec
         return bitmap == null ? null : SKImage.FromBitmap(bitmap);
     }
 
+    /// <summary>A file of our own. It is unpacked at its first drawing, so a page's pictures take turns.</summary>
+    public static SKImage? Open(byte[] bytes) =>
+        bytes.Length > 0 && SKImage.FromEncodedData(bytes) is { Width: <= LongestSide, Height: <= LongestSide } image
+            ? image
+            : null;
+
     public static byte[] ToPng(SKImage image)
     {
         using var pixels = image.PeekPixels();
