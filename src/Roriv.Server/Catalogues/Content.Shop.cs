@@ -12,6 +12,9 @@ internal sealed partial class Content
     public bool IsExclusive(Reward reward) =>
         Events.Exclusives.Contains(reward) || Pass.Tiers.Any(tier => tier.Free == reward || tier.Paid == reward);
 
+    /// <summary>A hero or a skin that is not to be earned, on the trophy road or elsewhere.</summary>
+    public bool IsForSale(Reward reward) => !IsExclusive(reward) && Trophies.Road.All(stop => stop.Reward != reward);
+
     /// <summary>Whom these cards can go to: the heroes, or the items of their rarity, that still need some.</summary>
     public IEnumerable<Choice> Takers(Player player, RewardType cards) => cards switch
     {
