@@ -83,7 +83,7 @@ public abstract partial class Board : Component
     /// <summary>Lets a board bring its listed own row up to date.</summary>
     protected virtual void RefreshListedOwnRow() { }
 
-    /// <summary>A new season's end and the trophies that are left come with the road, which may be later than the board.</summary>
+    /// <summary>A new season's end and the trophies that are left come with the road, perhaps after the board.</summary>
     protected override void OnFrame()
     {
         if (!recieveLeaderBoard || EndDate <= Clock.Now || EndDate == timer.endTime)

@@ -10,7 +10,7 @@ public sealed class GameResultHeroDialogePopup : Component
     private const float FadeSeconds = 0.15f;
     private const int sortOrder = 100;
 
-    /// <summary>It starts this far beyond the hero's middle, so that it ends before the neighbour and the screen's edge.</summary>
+    /// <summary>It starts this far beyond the hero's middle, to end before the neighbour and the screen's edge.</summary>
     private const float Overhang = 36;
 
     private static readonly Vector2 textBoxSize = new(160, 90), emojiBoxSize = new(130, 116);
@@ -65,7 +65,9 @@ public sealed class GameResultHeroDialogePopup : Component
     {
         nextAt = Clock.Time + Pause;
         content.DestroyChildren();
-        Node said = message.IsWords ? DialogBox.Words(message.Words, 28).Verbatim().Fill() : new MovingEmoji(message.Content, 112);
+        Node said = message.IsWords
+            ? DialogBox.Words(message.Words, 28).Verbatim().Fill()
+            : new MovingEmoji(message.Content, 112);
         content.Add(said.Named("Said"));
         dialogBox.SetSize(message.IsWords ? textBoxSize : emojiBoxSize);
         dialogBox.Play();
