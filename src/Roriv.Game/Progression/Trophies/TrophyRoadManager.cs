@@ -19,6 +19,9 @@ public sealed partial class TrophyRoadManager : Page
     /// <summary>False while a claimed reward is shown, after which the road goes on from where it stood.</summary>
     private bool showOpenTrophyRoadPageAnimation = true;
 
+    /// <summary>A slow server sends the road with every repetition, and each copy would have the items made anew.</summary>
+    private bool hasRoadOfLastAsking;
+
     /// <summary>None outside the lobby.</summary>
     public static TrophyRoadManager? Existing => PageManager.Existing?.GetPageByName("TrophyRoad") as TrophyRoadManager;
 
@@ -113,8 +116,11 @@ public sealed partial class TrophyRoadManager : Page
     }
 
     /// <summary>The milestones are asked for only when there are none, or their season is over.</summary>
-    private void GetTrophyRoadData() => roadRequest.Start(this, () =>
-        SocketIOController.Instance.GetTrophyRoad(!Store.receiveData || Store.TrophyRoadData.CurrentSeasonEndDate <= Clock.Now));
+    private void GetTrophyRoadData()
+    {
+        hasRoadOfLastAsking = false;
+        roadRequest.Start(this, () => SocketIOController.Instance.GetTrophyRoad(sendTrophyRoad: !IsUpToDate));
+    }
 
     private void GetTrophyRoadComplete(TrophyRoadDataModel standing, List<BaseTrophyModel> road, bool isReset)
     {
@@ -123,8 +129,8 @@ public sealed partial class TrophyRoadManager : Page
         var arena = Arenas.Find(entry => entry.startArenaTrophy <= standing.Trophy && standing.Trophy <= entry.endArenaTrophy);
         standing.Arena = arena?.arenaIndex ?? standing.Arena;
 
-        if (road.Count > 0)
-            Store.Road = road;
+        if (road.Count > 0 && !hasRoadOfLastAsking)
+            (Store.Road, hasRoadOfLastAsking) = (road, true);
 
         if (isReset)
             ClaimReset();
