@@ -157,6 +157,7 @@ public sealed class TrophyRoadTests
         var heroes = game.Find("TrophyRoad").GetAllInChildren<ArenaHeroController>().Where(hero => hero.contentIsActive).ToList();
         Assert.Equal("Orchard", game.TextOf("ArenaName"));
         Assert.Equal([false, false], heroes.Select(hero => hero.IsShownUnlocked));
+        SocketIOController.Instance.GetTrophyRoad(sendTrophyRoad: false);
         game.WaitUntil(() => heroes[0].IsShownUnlocked);
         Assert.False(heroes[1].IsShownUnlocked);
         game.WaitUntil(() => heroes[1].IsShownUnlocked);

@@ -57,7 +57,8 @@ public sealed partial class TrophyRoadManager : Page
 
         (trophyRoad ??= Root.Add(BuildRoadView())).SetActive(true);
         ShowCelebrationCover();
-        ShowStanding();
+        StartCountdown();
+        SetTrophyRoad();
         if (!IsUpToDate)
             ReloadTrophyRoad();
         if (showOpenTrophyRoadPageAnimation)
@@ -137,17 +138,23 @@ public sealed partial class TrophyRoadManager : Page
 
         ListHeroesOfArenas();
         TriggerArenaOffer(standing.Arena);
-        if (!IsRoadShown)
-            return;
-        ShowStanding();
+        if (IsRoadShown)
+            FollowAnswer();
+    }
+
+    /// <summary>An answer without news leaves the header alone, where heroes may be unlocking.</summary>
+    private void FollowAnswer()
+    {
+        StartCountdown();
+        if ((builtFor?.Road, builtFor?.Trophy, builtFor?.Highest) == (Store.Road, Standing.Trophy, Standing.HighestTrophy))
+            UpdateClaimState();
+        else
+            SetTrophyRoad();
         OnScroll();
     }
 
-    private void ShowStanding()
-    {
+    private void StartCountdown() =>
         timer.Show(Standing.CurrentSeasonEndDate.AddSeconds(2), TimerType.Auto, () => reloadAtSeasonEnd.Request(this));
-        SetTrophyRoad();
-    }
 
     /// <summary>A celebration that is left halfway is over, and the views that waited for it are made anew.</summary>
     private void HideRoad()
