@@ -1,3 +1,4 @@
+using Roriv.Game.Lobby;
 using Roriv.Game.Tests.Rewards;
 using Roriv.Game.Tutorials;
 using Roriv.Server;
@@ -119,6 +120,55 @@ public sealed class LobbyLessonTests
     }
 
     [Fact]
+    public void A_look_at_the_new_hero_leaves_the_upgrade_lesson_where_it_was()
+    {
+        using var game = Playtest.AtLesson(HeroLevelup);
+        new Pupil(game).LearnUntil("HeroLevelup 1").Click("Hero 2").Wait(1).Press(Key.Escape);
+
+        foreach (var button in (string[])["Hero 1", "Upgrade", "Confirm"])
+            game.WaitUntil(() => Pupil.Hinted?.Name == button, seconds: 2).Click(button);
+    }
+
+    [Theory]
+    [InlineData(HeroLevelup, 2, "Upgrade", "Hero 1")]
+    [InlineData(HeroLevelup, 4, "Item MainWeapon", "Hero 1")]
+    [InlineData(ChangeHero, 2, "Select", "Hero 2")]
+    public void Back_from_the_shop_the_heros_pages_have_their_hints_again(TutorialTask task, int step, string button, string card)
+    {
+        using var game = Playtest.AtLesson(task);
+        new Pupil(game).LearnUntil($"{task} {step}").Click("GoldCounter").WaitForPage("Shop").Wait(1);
+
+        game.Press(Key.Escape).Wait(1);
+        Assert.Equal(button, Pupil.Hinted?.Name);
+        game.Press(Key.Escape).Wait(1);
+        Assert.Equal(card, Pupil.Hinted?.Name);
+    }
+
+    [Fact]
+    public void On_a_slow_line_the_guide_does_not_ask_for_the_chest_that_was_just_started()
+    {
+        using var game = Playtest.AtLesson(BattleReward);
+        game.Wires.Delay = 0.15f;
+
+        new Pupil(game).LearnUntil("BattleReward 1").Click("Confirm").Wait(1.5f);
+
+        Assert.False(game.IsVisible("Speech"));
+        game.WaitUntil(() => Pupil.Hinted?.Name == "Chest 0", seconds: 6);
+    }
+
+    [Fact]
+    public void The_roads_hint_outlasts_a_late_answer()
+    {
+        using var game = Playtest.AtLesson(TrophyRoadReward);
+        new Pupil(game).LearnUntil("TrophyRoadReward 1").Wait(2);
+
+        SocketIOController.Instance.GetTrophyRoad(true);
+        game.Wait(1);
+
+        Assert.Equal("Milestone 10", Pupil.Hinted?.Name);
+    }
+
+    [Fact]
     public void A_hero_chosen_before_its_lesson_counts()
     {
         using var game = Playtest.AtLesson(HeroLevelup);
@@ -154,6 +204,41 @@ public sealed class LobbyLessonTests
         game.Wires.Answer("DoneTutorialTask", """{"Gold":1,"Gem":1}""");
 
         game.WaitForPage("SetInviterPlayerPopUp").Press(Key.Escape).WaitForPage("UIManager");
+    }
+
+    [Fact]
+    public void The_gift_is_asked_for_again_after_an_answer_that_cannot_be_read()
+    {
+        using var game = Playtest.AtLesson(TutorialReward).WaitForPage("TutorialRewardPopUp").Allow("DoneTutorialTask");
+        game.Wires.Answer("DoneTutorialTask", "{}");
+
+        game.Click("Claim").Wait(1).Wires.Answer("DoneTutorialTask", null);
+
+        Assert.Single(game.Wires.Sent("DoneTutorialTask"));
+        game.WaitForPage("BundleReward");
+    }
+
+    [Fact]
+    public void The_gold_for_following_waits_behind_an_introduction_and_a_page_over_that_frees_the_lobby()
+    {
+        using var game = Playtest.AtLesson(Instagram, player => player.Record.Wins = 10).WaitForPage("InstagramPopUp");
+
+        game.Click("Confirm").Click("BattleButton").Wait(3);
+        Assert.Equal(("UIManager", true), (game.TopPage, game.IsVisible("Presentation")));
+
+        game.Open("Setting").TapThrough().Wait(1).Press(Key.Escape).WaitForPage("UIManager");
+        Assert.True(game.Find<UIManager>().IsInFront);
+    }
+
+    [Fact]
+    public void The_social_buttons_come_in_one_after_another_at_every_later_entry()
+    {
+        using var game = Playtest.LoggingIn().WaitUntil(() => Stage.ActiveScene == "MainMenu");
+
+        game.WaitUntil(() => game.Find<UIManager>().friendsButtonUI.Node.Alpha == 1);
+
+        Assert.Equal(0, game.Find<UIManager>().chatButtonUI.Node.Alpha);
+        game.WaitUntil(() => game.CanClick("ChatButton"), seconds: 1);
     }
 
     [Fact]
