@@ -20,7 +20,7 @@ public static class PlayerLooks
     };
 }
 
-/// <summary>The portrait of the hero that a player last chose. With a presence, it has a dot and greys when offline.</summary>
+/// <summary>The face of the hero that a player last chose. With a presence, it has a dot and greys when offline.</summary>
 public sealed class HeroPortrait(float size) : Component
 {
     private readonly Image icon = new();
@@ -29,7 +29,7 @@ public sealed class HeroPortrait(float size) : Component
 
     public void Show(int heroId, OnlineState? state = null)
     {
-        icon.Picture = Cast.Hero(heroId)?.Portrait();
+        icon.Picture = VisualDataMenu.Instance.HeroesData.GetHeroIcon(heroId);
         heroBack.Grey = state is { IsOnline: false } ? 0.85f : 0;
         onlineState.SetActive(state is not null);
         onlineState.Fill = state is { IsOnline: true } ? Palette.Pistachio : Palette.Slate;
