@@ -107,9 +107,14 @@ public sealed class TeamUpManager : Page
         foreach (var gone in teamUpFriends.Except(rows))
             gone.Node.Destroy();
 
+        SortTeamUpFriendsOrder(rows);
+        noFriends.SetActive(rows.Count == 0);
+    }
+
+    private void SortTeamUpFriendsOrder(List<TeamUpFriend> rows)
+    {
         teamUpFriends = [.. rows.OrderBy(row => row.GetStateOrder()).ThenByDescending(row => row.friendData.Trophy)];
         teamUpFriends.ForEach(row => row.Node.BringToFront());
-        noFriends.SetActive(rows.Count == 0);
     }
 
     private TeamUpFriend RowOf(string id) =>
