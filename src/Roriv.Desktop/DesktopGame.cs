@@ -8,6 +8,7 @@ using Roriv.Engine.Net;
 using Roriv.Engine.Sound;
 using Roriv.Game;
 using Roriv.Game.Services;
+using Roriv.Game.Session;
 using Roriv.Server;
 using Roriv.Server.Hosting;
 
