@@ -134,7 +134,10 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
     {
         isSetUp = true;
         activeMode = record.mode;
-        SaveManager.Save(ActiveModeKey, activeMode);
+
+        // A tournament's mode is not the player's choice, and the lobby may not even offer it.
+        if (tournamentId == "")
+            SaveManager.Save(ActiveModeKey, activeMode);
         ShowMode();
         ShowCount(record.teammates.Count + 1, record.playerRequired);
         exitButton.SetActive(record.canCancel);

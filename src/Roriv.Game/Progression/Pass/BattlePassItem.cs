@@ -62,8 +62,8 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
             return;
         base.SetData();
 
-        // The claim label takes the room of a second line.
-        title.Wraps = !claimLabel.ActiveSelf;
+        // The claim's label would cover a second line.
+        title.Pin(Anchor.Bottom, 0, state == TrophyState.Receivable ? 20 : 8);
         var isOwned = Claim.rewardLine <= (Claim.isPrevious ? Pass.Current.SubscriptionType : Claim.subsciptionType);
         lockObject.SetActive((state == TrophyState.Lock && !isOwned) || lockAnimator.IsPlaying);
     }
@@ -80,7 +80,7 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
             new Box(Palette.Dusk, radius: 25) { Edge = Palette.Night, EdgeWidth = 3 }.Fill(),
             edge,
             window.Holding(new Image(Picture.Load("progress/square-rays")).Fill(-1), rewardPicture, IsPaid ? Twinkles() : null),
-            title = Line(Kit.Title(Look.Title, 28), 186, 8).Tall(62),
+            title = Kit.Title(Look.Title, 28).Sized(186, 62).Set(label => label.Wraps = true),
             claimLabel.Sized(156, 52).Pin(Anchor.Bottom, 0, -30),
             line == BasePriceType.PremiumPlus ? PlusTag() : null,
             lockObject,

@@ -41,7 +41,7 @@ internal sealed class TournamentLeaderboard : Component
         After(0.1f, () =>
         {
             var (flight, target) = (particleCollector.collectParticleUI, myRankBack.ActiveSelf ? myRank : OwnRows[^1]);
-            flight.collectParticleManager.particle = () => TournamentLook.PointIcon(slot.pointIconURL, 76);
+            flight.collectParticleManager.particle = TournamentPointParticle;
             (flight.count, flight.animator) = (Math.Min(score - seen, MostParticles), target.targetParticle);
             particleCollector.SetEndPosition(target.targetParticle?.Node ?? target.Node);
             particleCollector.CollectParticleByName(new CollectRewardUI { count = score - seen }, Shaking: () =>
@@ -77,6 +77,8 @@ internal sealed class TournamentLeaderboard : Component
 
     /// <summary>A flight that another tab cuts short must not leave the old score standing.</summary>
     protected override void OnDisabled() => Array.ForEach(OwnRows, row => row.UpdatePointParticle(slot.myRank.score));
+
+    private ImageDownloader TournamentPointParticle() => TournamentLook.PointIcon(slot.pointIconURL, 76);
 }
 
 /// <summary>A row of that ranking, on whose score the points of a battle land.</summary>

@@ -13,6 +13,9 @@ public sealed class TournamentRewardsTabController : Component
 
     public void ShowPage(TournamentSlot slot)
     {
+        if (slot.tournamentRewards.Exists(band => band.rewards is [ChestRewardModel { Value.ChestType: ChestType.None }, ..]))
+            Log.Error("Tournament Reward Chest Type is None !!!");
+
         content.DestroyChildren();
         content.Holding(
             Section(TournamentText("CashPrizesForTheBestTitle"), TournamentText("CashPrizesForTheBestDescription"),

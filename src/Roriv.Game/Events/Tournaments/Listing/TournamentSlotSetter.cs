@@ -11,7 +11,6 @@ public abstract class TournamentSlotSetter() : TournamentBaseSlot(height: 432)
 
     private const int topRankCount = 4;
     private const float RanksWidth = 1070, RanksScale = 0.78f, RanksHeight = (topRankCount * (BoardRow.Height + 6)) - 6;
-    private static readonly TimeSpan waitForLotteryTime = TimeSpan.FromMinutes(7);
 
     private TournamentInfoSlotController? tournamentInfo;
 
@@ -52,6 +51,7 @@ public abstract class TournamentSlotSetter() : TournamentBaseSlot(height: 432)
     /// <summary>The wait for the results. When they are overdue it begins again.</summary>
     protected Node ResultsCountdown()
     {
+        var waitForLotteryTime = TournamentRules.WaitForResults;
         var due = baseSlot.endDate + waitForLotteryTime;
         var caption = TournamentText(baseSlot.HasDraw ? "UntilLottery" : "UntilSetRewards");
         return new Countdown(30).Show(caption, due > Clock.Now ? due : Clock.Now + waitForLotteryTime, ReloadList).InPill(68);
