@@ -61,6 +61,19 @@ public sealed class LobbyLessonTests
     }
 
     [Fact]
+    public void An_invitation_that_comes_under_a_modes_introduction_does_not_spoil_the_search()
+    {
+        using var game = Playtest.AtLesson(Mode_1, setup: new() { StartAs = StartAs.Veteran }).WaitForLobby();
+        var sara = game.AddFriend();
+        game.Click("BattleButton").WaitUntil(() => Pupil.Lesson != null);
+
+        sara.InviteToParty(game.PlayerId);
+        game.Wait(2).Click("Fight").WaitForBattle();
+
+        Assert.Empty(game.Wires.Sent("FindTeamMatch"));
+    }
+
+    [Fact]
     public void An_answer_for_the_lobby_leaves_the_hint_on_another_page_alone()
     {
         using var game = Playtest.AtLesson(HeroLevelup);

@@ -22,7 +22,7 @@ public sealed partial class GameResultPlayerStat
     private Node invitedFriend = null!;
     private Node block = null!;
 
-    private float HeadY => seat.IsCentre ? 234 : 200;
+    private float HeadY => seat.IsCentre ? 244 : 208;
 
     protected override Node Build()
     {
