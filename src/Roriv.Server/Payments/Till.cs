@@ -46,10 +46,7 @@ internal sealed class Till(Prices prices)
             if (!Take(player, ware.Price))
                 return Refusal.NotEnough;
             handover = ware.Deliver();
-
-            // A bundle's rewards are logged as they are claimed.
-            foreach (var paid in handover.BundleId == null ? handover.Rewards : [])
-                RewardLog.Write(request, paid, new Origin(ware.Place, (int)ware.Price.Currency, AmountOf(ware.Price)));
+            Log(request, handover, new Origin(ware.Place, (int)ware.Price.Currency, AmountOf(ware.Price)));
         }
 
         Remember(player.Wallet, new Sale(item, token, request.Now, handover), earlier);
@@ -120,6 +117,19 @@ internal sealed class Till(Prices prices)
             && (request.Now - last.AskedAt <= RepeatWindow || request.Now - request.Connection.InUseSince <= ReconnectionWindow)
                 ? last
                 : null;
+    }
+
+    /// <summary>A bundle keeps its price until its rewards are claimed, which is when they are logged.</summary>
+    private static void Log(Request request, Handover handover, Origin origin)
+    {
+        if (request.Player.Inbox.Find(handover.BundleId) is { } bundle)
+        {
+            bundle.Purchase = origin with { Place = bundle.Type };
+            return;
+        }
+
+        foreach (var paid in handover.Rewards)
+            RewardLog.Write(request, paid, origin);
     }
 
     private static void Remember(Wallet wallet, Sale sale, Sale? earlier)
