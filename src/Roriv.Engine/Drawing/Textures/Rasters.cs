@@ -30,6 +30,13 @@ internal sealed class Rasters
         Atlas = new(graphics, raster => Forget(packed, raster));
     }
 
+    public void Clear()
+    {
+        KeepPagesOn(Atlas.Graphics);
+        foreach (var raster in loose.Values)
+            Drop(raster);
+    }
+
     public Raster? Find(RasterKey key, bool mayPack) =>
         Used((mayPack ? packed.GetValueOrDefault(key) : null) ?? loose.GetValueOrDefault(key));
 
@@ -88,9 +95,14 @@ internal sealed class Rasters
         {
             if (looseBytes < limits.LooseBytes * 7 / 8 && loose.Count < MostLoose * 7 / 8)
                 return;
-            Forget(loose, raster);
-            looseBytes -= raster.Bytes;
-            raster.Texture.Dispose();
+            Drop(raster);
         }
+    }
+
+    private void Drop(Raster raster)
+    {
+        Forget(loose, raster);
+        looseBytes -= raster.Bytes;
+        raster.Texture.Dispose();
     }
 }

@@ -6,6 +6,13 @@ internal sealed partial class Outings
         "LeaderBoardButton", random.OneOf("WeeklyLeaderBoard", "ClanLeaderBoard"), "TrophyLeaderBoard", "Place ",
         random.OneOf("Profile", "Report"), "InvalidName", "Confirm");
 
+    /// <summary>No report of a bot is ever sent, and the best player is the only other person.</summary>
+    private void ReportChampion()
+    {
+        if (Follow("LeaderBoardButton", "TrophyLeaderBoard") && game.Wait(2).TopPage == "LeaderBoard" && ClickExactly("Place 1"))
+            Follow("Report", "InvalidName", "Confirm");
+    }
+
     private void NameInviter()
     {
         ClickThrough("Drawer", "ReferralFriendsButton", "SetInviter");
