@@ -16,7 +16,10 @@ internal sealed partial class Outings
     private void NameInviter()
     {
         ClickThrough("Drawer", "ReferralFriendsButton", "SetInviter");
-        if (game.Wait(0.7f).CanClick("InviterCode"))
-            game.Fill("InviterCode", random.OneOf("nobody00", game.ResidentCode(1), game.ResidentCode(2))).Press(Key.Enter);
+        foreach (var code in random.Shuffled(["nobody00", game.ResidentCode(1), game.ResidentCode(2)]))
+        {
+            if (game.Wait(0.7f).CanClick("InviterCode"))
+                game.Fill("InviterCode", code).Press(Key.Enter);
+        }
     }
 }

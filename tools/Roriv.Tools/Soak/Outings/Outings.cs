@@ -16,12 +16,12 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         deck.Dequeue()();
     }
 
-    /// <summary>Goes on one whose aim the run has not reached yet, the less tried the likelier. False if there is none.</summary>
+    /// <summary>Goes on the least tried of those whose aim the run has not reached yet. False if there is none.</summary>
     public bool CatchUp(Deeds deeds)
     {
         if (Array.FindAll(Kinds, kind => !deeds.HasReached(kind.Aim)) is not [_, ..] missed)
             return false;
-        var (_, aim, go) = random.Weighted(missed, kind => 1.0 / (1 + attempts.GetValueOrDefault(kind.Aim)));
+        var (_, aim, go) = missed.MinBy(kind => attempts.GetValueOrDefault(kind.Aim));
         attempts[aim] = attempts.GetValueOrDefault(aim) + 1;
         go();
         return true;
@@ -30,7 +30,9 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
     /// <summary>An aim is a feature or a request of the <see cref="Deeds"/>.</summary>
     private (int Cards, string Aim, Action Go)[] Kinds =>
     [
-        (5, "battles", GoToBattle),
+        // First, because a jump of the calendar ends the time for it.
+        (2, "referrals", NameInviter),
+        (12, "battles", GoToBattle),
         (2, "trophy road", () => ClaimOn("TrophyButton")),
         (3, "battle pass", WalkThePass),
         (1, "UpgradeBattlePass", BuyNextPass),
@@ -41,7 +43,6 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         (2, "boards", ReadBoards),
         (1, "ReportPlayer", ReportChampion),
         (5, "tournaments", VisitCups),
-        (2, "referrals", NameInviter),
         (4, "themes", DressUp),
         (2, "decks", ChangeDeck),
         (6, "calendar", Celebrate),
