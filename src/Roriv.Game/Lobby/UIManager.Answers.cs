@@ -103,7 +103,7 @@ public sealed partial class UIManager
     {
         wheelRequest.Stop();
         (Stores.SFortuneWheel.fortuneWheelDataType, Stores.SFortuneWheel.receiveData) = (wheel, true);
-        shopButtonUI.SetNotificationState();
+        EventManager.Instance.SendGlobalEvent("ResetTabsNotification");
     }
 
     private void OnPiggyBank(PiggyBankDataModel bank)

@@ -20,7 +20,6 @@ public sealed class StoreConfigs
     /// <summary>An e-mail address, or a web address with placeholders.</summary>
     public string supportURL = "";
     public bool activeLotteryInTournament = true;
-    public bool roundOriginalPriceState = true;
     public string metricsKey = "";
 
     public List<LanguageData> languagesSupport =

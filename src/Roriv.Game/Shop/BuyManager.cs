@@ -26,7 +26,7 @@ public sealed class BuyManager : Singleton<BuyManager>
     public void Buy(Slot slot, Buyer buyer, int heroId = -1, string heroItemId = "") => Checkout.Pay(slot.Price, payment =>
         Buy(new BuyData(slot.Id, slot.Category, slot.Price, payment.Marketplace, payment.Token, heroId, heroItemId), buyer));
 
-    /// <summary>Does nothing while another purchase is under way.</summary>
+    /// <summary>Buys nothing while another purchase is under way.</summary>
     public void Buy(BuyData order, Buyer buyer)
     {
         var before = (Player.gold, Player.gem, Player.rewardToken);

@@ -40,10 +40,15 @@ public static class Checkout
                 () => send(new(MarketplaceType.Wallet, MarketplaceManager.GetWalletPurchaseToken(price.Value))));
     }
 
-    /// <summary>Sends a purchase, and covers the page until <see cref="Settle"/> or <see cref="Refused"/>.</summary>
+    /// <summary>
+    /// Sends a purchase, and covers the page until <see cref="Settle"/> or <see cref="Refused"/>. While an earlier one is
+    /// unanswered it only says so.
+    /// </summary>
     public static void Start(AccountChange purchase)
     {
-        if (purchase.Start() && PageManager.Existing?.GetActivePage() is { } page)
+        if (!purchase.Start())
+            Utility.Instance.SetWarningDescription("ErrorTable", "StillWaiting");
+        else if (PageManager.Existing?.GetActivePage() is { } page)
             LoaderManager.Existing?.ShowIfSlow(page.Root);
     }
 

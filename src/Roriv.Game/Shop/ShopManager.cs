@@ -1,5 +1,6 @@
 using Roriv.Game.Lobby;
 using Roriv.Game.Progression.Roads;
+using Roriv.Game.Shop.Gifts;
 using Roriv.Game.Shop.Offers;
 using Roriv.Game.Shop.Pass;
 using Roriv.Game.Shop.Tabs;
@@ -148,6 +149,7 @@ public sealed partial class ShopManager : Page
         request.Stop();
         (Store.receiveData, Store.Shop) = (true, shop ?? Store.Shop);
         ResetShopTabs();
+        SpinnerShopItem.AskIfFreeSpinIsDue();
         TakeAnswer();
     }
 

@@ -8,9 +8,11 @@ internal sealed partial class Content
 {
     public ShopRules Shop { get; } = Read<ShopRules>(folder, "shop");
 
-    /// <summary>Only the pass or a calendar event gives it, so nothing else may sell it.</summary>
-    public bool IsExclusive(Reward reward) =>
-        Events.Exclusives.Contains(reward) || Pass.Tiers.Any(tier => tier.Free == reward || tier.Paid == reward);
+    /// <summary>False for a hero or a skin that is earned: on the trophy road, in the pass or in a calendar event.</summary>
+    public bool IsForSale(Reward reward) =>
+        Trophies.Road.All(stop => stop.Reward != reward)
+        && Pass.Tiers.All(tier => tier.Free != reward && tier.Paid != reward)
+        && !Events.Exclusives.Contains(reward);
 
     /// <summary>Whom these cards can go to: the heroes, or the items of their rarity, that still need some.</summary>
     public IEnumerable<Choice> Takers(Player player, RewardType cards) => cards switch

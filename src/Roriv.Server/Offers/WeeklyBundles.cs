@@ -57,7 +57,7 @@ internal sealed class WeeklyBundles(Content content, BundleSales sales, ServerSe
             return deal with { Rewards = random.Pick(rule.Contents) };
 
         var stars = (kind == RewardType.Hero ? MissingHeroes(player) : MissingSkins(player))
-            .Where(star => !content.IsExclusive(star) && content.Trophies.Road.All(stop => stop.Reward != star))
+            .Where(content.IsForSale)
             .Except(player.WeeklyBundles.Values.SelectMany(other => other.Rewards))
             .ToList();
         if (stars.Count == 0)

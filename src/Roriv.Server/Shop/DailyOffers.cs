@@ -43,7 +43,10 @@ internal sealed class DailyOffers(Content content, RewardGiver giver, Random ran
         });
     }
 
-    /// <summary>Rolls a new day's slots, and those again that he has lost all use for since.</summary>
+    /// <summary>
+    /// Rolls a new day's slots, and those again that he has lost all use for since. These get a new id, or a card that still
+    /// shows the old deal would buy the new one at its price.
+    /// </summary>
     private void Restock(Player player, int day)
     {
         var slots = player.Shop.Slots;
@@ -56,7 +59,7 @@ internal sealed class DailyOffers(Content content, RewardGiver giver, Random ran
             if (index == slots.Count)
                 slots.Add(Roll(player, rule, $"{day}-{index + 1}"));
             else if (!slots[index].Claimed && !IsOfUse(player, slots[index].Reward))
-                slots[index] = Roll(player, rule, slots[index].Id);
+                slots[index] = Roll(player, rule, $"r{slots[index].Id}");
         }
     }
 

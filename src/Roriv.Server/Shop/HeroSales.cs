@@ -23,7 +23,8 @@ internal sealed class HeroSales(Content content, Till till, RewardGiver giver, W
         var reward = new Reward(RewardType.Hero) { HeroId = heroId };
         return till.Sell(request, $"hero {heroId}", Find, _ => new { Rewards = new[] { reward.ToWire() } });
 
-        Ware? Find() => content.Heroes.TryGetValue(heroId, out var hero) && !player.Heroes.ContainsKey(heroId)
+        Ware? Find() => content.Heroes.TryGetValue(heroId, out var hero)
+            && !player.Heroes.ContainsKey(heroId) && content.IsForSale(reward)
             ? new Ware(bundles.PackPriceOf(request, reward) ?? hero.Price,
                 () => new Handover([giver.Give(player, reward)]), Place.CharacterSelect)
             : null;
@@ -41,7 +42,7 @@ internal sealed class HeroSales(Content content, Till till, RewardGiver giver, W
         if (!isOwned)
         {
             int gems = content.Prices.SkinGems[skin.Rarity];
-            if (content.IsExclusive(reward))
+            if (!content.IsForSale(reward))
                 return Refusal.Invalid;
             if (!player.SpendGems(gems))
                 return Refusal.NotEnough;

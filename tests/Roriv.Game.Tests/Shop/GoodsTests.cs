@@ -8,25 +8,13 @@ public sealed class GoodsTests
     [Fact]
     public void A_pack_of_doublers_checks_the_gems_after_its_question_and_counts_what_he_has()
     {
-        using var game = Playtest.InLobby(player => (player.Gems, player.TokenMeter.Doubler) = (30, 7));
-        var catalogue = Data.Instance.SShop.Shop;
-        catalogue.RewardTokenPacks.Clear();
-        catalogue.PassTokenDoublerPacks.Add(new()
-        {
-            Id = "d",
-            Category = "PassTokenDoublerPacks",
-            Price = new(CurrencyType.Gem, "20"),
-            Reward = new PassTokenDoublerRewardModel(RewardsType.PassTokenDoubler, new(250)),
-        });
-        game.Wires.Answer("PurchaseShopItem", """
-            {"Status":"ok","Id":"d","Category":"PassTokenDoublerPacks","Gold":100,"Gem":10,"RewardToken":0,"Cash":100,
-             "Items":[{"Type":"PassTokenDoubler","Value":{"Count":250}}]}
-            """);
+        using var game = Playtest.InLobby(player => (player.Gems, player.TokenMeter.Doubler) = (50, 7)).OpenShop("Coin");
+        game.Click("Pack doublers-300").Confirm("TokenDoublerPopUp").TapThrough();
+        game.WaitForText("You have 307").Click("Pack doublers-100").Confirm("TokenDoublerPopUp");
+        game.WaitForText("not have enough resources").WaitUntil(() => game.CanClick("Pack gems-30"));
 
-        game.OpenShop("Coin").WaitForText("You have 7").Click("Pack d").Confirm("TokenDoublerPopUp").TapThrough();
-        game.WaitForText("You have 257").Click("Pack d").Confirm("TokenDoublerPopUp").WaitForText("not have enough resources");
-        game.WaitUntil(() => game.CanClick("Pack gems-30"));
-        Assert.Single(game.Wires.Sent("PurchaseShopItem"));
+        Assert.Equal((1, 10), (game.Wires.Sent("PurchaseShopItem").Count, game.Account.Gems));
+        game.AssertEqualsAFreshLogin();
     }
 
     [Fact]

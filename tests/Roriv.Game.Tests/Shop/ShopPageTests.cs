@@ -31,13 +31,17 @@ public sealed class ShopPageTests
     }
 
     [Fact]
-    public void Midnight_renews_the_tab_that_is_open()
+    public void Midnight_renews_the_tab_that_is_open_and_the_wheels_badge()
     {
-        using var game = Playtest.InLobby().OpenShop("Coin").Click("Daily 7").Wait(2);
+        using var game = Playtest.InLobby().OpenShop("Gift");
+        game.Click("Spin").TapThrough();
+        var gold = game.Account.Gold;
+        game.Tab("Coin").Click("Daily 7").Wait(2);
         Assert.False(game.CanClick("Daily 7/Price"));
 
         game.Skip(TimeSpan.FromHours(12)).Wait(2).Click("Daily 7").Wait(1);
-        Assert.Equal(160, game.Account.Gold);
+        Assert.Equal(gold + 60, game.Account.Gold);
+        Assert.Contains("Free", game.TextOf("Shop/Gift"));
     }
 
     [Theory]

@@ -31,6 +31,8 @@ public sealed class ShopTests : IDisposable
     [InlineData("PurchaseHero", "{HeroId:1, MarketPlace:100, Token:'a'}")]
     [InlineData("PurchaseHero", "{HeroId:2, MarketPlace:0, Token:''}")]
     [InlineData("PurchaseHero", "{HeroId:3, MarketPlace:100, Token:'a'}")]
+    [InlineData("PurchaseHero", "{HeroId:4, MarketPlace:100, Token:'a'}")] // The trophy road's.
+    [InlineData("PurchaseHero", "{HeroId:7, MarketPlace:100, Token:'a'}")] // The pass's.
     [InlineData("BuyHeroSkin", "{HeroId:2, SkinId:1}")]
     [InlineData("BuyHeroSkin", "{HeroId:1, SkinId:1}")]
     [InlineData("PurchasePiggyBankReward", "{MarketPlace:100, Token:'a'}")]
@@ -101,9 +103,11 @@ public sealed class ShopTests : IDisposable
             foreach (var hero in ((int[])[1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 16, 17, 18]).Select(id => player.AddHero(id)))
                 hero.Items.Values.Append(hero).ToList().ForEach(taker => taker.Cards = 100_000);
         });
-        Assert.Equal("invalid", Buy("DailyOfferPacks", client.Stored.Shop.Slots[0].Id));
+        var stale = client.Stored.Shop.Slots.ConvertAll(slot => slot.Id);
+        Assert.Equal("invalid", Buy("DailyOfferPacks", stale[0]));
 
         client.Ask("GetShop");
+        Assert.Equal("invalid", Buy("DailyOfferPacks", stale[1]));
         Assert.Equal(
             ["Gold Gold", "Gold Gem", "Gold Gem"],
             new[] { 0, 1, 5 }.Select(index => client.Stored.Shop.Slots[index])

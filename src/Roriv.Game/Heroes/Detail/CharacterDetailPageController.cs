@@ -126,7 +126,7 @@ public sealed partial class CharacterDetailPageController : Page
         // An upgrade pop-up that is still on the back stack comes back by itself, in this same step.
         After(Wait.NextFrame, () =>
         {
-            if (bought.heroId == -1 || PageManager.Instance.activePopUp is not null)
+            if (bought.heroId != selectedHeroId || PageManager.Instance.activePopUp is not null)
                 return;
             if (bought.itemKey == "")
                 PageManager.Instance.ShowPageByName("UpgradePopUp", data: new CallBacks { value = bought.heroId });

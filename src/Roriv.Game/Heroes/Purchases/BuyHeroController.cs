@@ -60,7 +60,12 @@ public sealed class BuyHeroController(Hero hero, string comeFrom, float height, 
                     NewLook.Show(rewards);
                     onShown?.Invoke();
                 },
-                unseen: () => Checkout.ApplyUnseen(rewards));
+                unseen: () =>
+                {
+                    Checkout.ApplyUnseen(rewards);
+                    if (PageManager.Existing?.activePage is List.CharacterSelectPageController)
+                        EventManager.Instance.SendGlobalEvent("ResetCharacterSelectPage");
+                });
         });
         Checkout.Start(change);
     }

@@ -22,6 +22,13 @@ public sealed partial class SpinnerShopItem : BaseShopItem
 
     public static bool IsFortuneWheelFree() => HasWheel && Wheel.price.IsFree;
 
+    /// <summary>For the badges' sake: the card's own countdown runs only while it is seen.</summary>
+    public static void AskIfFreeSpinIsDue()
+    {
+        if (HasWheel && !Wheel.price.IsFree && Clock.Now >= Wheel.unlockFreeSpinTime)
+            SocketIOController.Instance.GetFortuneWheel();
+    }
+
     public void Init()
     {
         if (!HasWheel || spinning)
@@ -45,7 +52,6 @@ public sealed partial class SpinnerShopItem : BaseShopItem
         this.Listen(SocketIOController.Instance, socket => ref socket.GetFortuneWheelComplete, _ =>
         {
             refresh.Stop();
-            EventManager.Instance.SendGlobalEvent("ResetTabsNotification");
             Init();
         });
     }

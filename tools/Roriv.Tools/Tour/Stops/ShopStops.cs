@@ -19,7 +19,7 @@ internal sealed class ShopStops : IStops
         new("shop-gems-later", setup => Tab(setup, "Gem", player => player.Shop.BoughtGems = true).Click("Daily 8").Wait(2)),
         new("shop-gold", setup => Tab(setup, "Coin", Rich)),
         new("shop-gold-flying", setup => Tab(setup, "Coin").Click("Daily 7")) { SettleSeconds = 0.6f },
-        new("shop-doublers", Doublers),
+        new("shop-doublers", setup => Tab(setup, "Coin").Wait(1).Wheel("Pack gold-400", -30)),
         new("shop-gifts", setup => Tab(setup, "Gift")),
         new("shop-gifts-hint", setup => Tab(setup, "Gift").Click("WheelInfo")),
         new("shop-gifts-won", setup => Spin(Tab(setup, "Gift"))) { SettleSeconds = 0.3f },
@@ -52,20 +52,6 @@ internal sealed class ShopStops : IStops
     {
         foreach (var hero in Cast.Playable.Select(figure => player.AddHero(figure.Id, level: 11)))
             hero.Items.Values.Append(hero).ToList().ForEach(taker => taker.Cards = 100_000);
-    }
-
-    /// <summary>The practice server sells doublers only among the day's offers, so the pack is put into the catalogue.</summary>
-    private static Playtest Doublers(Setup setup)
-    {
-        var game = Playtest.InLobby(setup);
-        var catalogue = Data.Instance.SShop.Shop;
-        catalogue.RewardTokenPacks.Clear();
-        catalogue.PassTokenDoublerPacks.Add(new()
-        {
-            Price = new(CurrencyType.Gem, "20"),
-            Reward = new PassTokenDoublerRewardModel(RewardsType.PassTokenDoubler, new(250)),
-        });
-        return game.Click("GoldCounter").Wait(2);
     }
 
     private static Playtest Prices(Setup setup)
