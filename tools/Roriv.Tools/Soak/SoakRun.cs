@@ -9,6 +9,8 @@ namespace Roriv.Tools.Soak;
 /// </summary>
 internal sealed class SoakRun
 {
+    private const int Windfalls = 2;
+
     private readonly Playtest game;
     private readonly Random random;
     private readonly Journal journal;
@@ -40,7 +42,7 @@ internal sealed class SoakRun
             while (game.Played.TotalMinutes < minutes || run.tally.Passed.TotalDays < days)
             {
                 run.PlayRound(TimeSpan.FromDays(days * Math.Min(1, game.Played.TotalMinutes / minutes)));
-                if (game.Played.TotalMinutes > minutes * (run.windfalls + 1) / 3)
+                if (run.windfalls < Windfalls && game.Played.TotalMinutes > minutes * (run.windfalls + 1) / (Windfalls + 1))
                     run.GrantWindfall();
             }
 

@@ -1,3 +1,5 @@
+using Roriv.Game.Lobby;
+
 namespace Roriv.Tools.Soak;
 
 /// <summary>
@@ -23,6 +25,10 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
             return false;
         var (_, aim, go) = missed.MinBy(kind => attempts.GetValueOrDefault(kind.Aim));
         attempts[aim] = attempts.GetValueOrDefault(aim) + 1;
+
+        // Tournaments and the event are shut to a party.
+        if (Party.Exists)
+            ClickThrough("LeaveTeamUp", "Confirm");
         go();
         return true;
     }
