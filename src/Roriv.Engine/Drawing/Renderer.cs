@@ -28,7 +28,7 @@ public sealed class Renderer
     public static TimeSpan PackingTime => Shared.painter.Rasters.Kept.Atlas.PackingTime;
 
     /// <summary>A host with a graphics card says so, and again when it has lost it. The pictures are kept there.</summary>
-    public static void Use(GRRecordingContext? graphics) => Shared.painter.Rasters.Kept.KeepPagesOn(graphics);
+    public static void Use(GRContext? graphics) => Shared.painter.Rasters.Kept.KeepOn(graphics);
 
     /// <summary>Drops the pixels of all pictures, so that each is made again as in a new process.</summary>
     public static void ForgetPictures() => Shared.painter.Rasters.Kept.Clear();

@@ -10,6 +10,7 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
 
     private readonly Image lockObject = Kit.Icon("lock", 60).Pin(Anchor.TopRight, -10, -16).Named("Lock");
     private Animator lockAnimator = null!;
+    private Label title = null!;
     private bool awaitsUnlock;
 
     public BasePriceType priceType => line;
@@ -19,8 +20,8 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
     protected override Vector2 CardSize => new(212, 248);
     protected override float PictureSize => 146;
 
-    /// <summary>What a pass would bring stays bright enough to be wanted.</summary>
-    protected override Color lockedColor => IsPaid ? new(0.9f, 0.9f, 0.9f) : base.lockedColor;
+    /// <summary>What a pass would bring stays bright, so that it is wanted.</summary>
+    protected override Color lockedColor => IsPaid ? Color.White : base.lockedColor;
 
     private static BattlePass Pass => Data.Instance.SBattlePass.BattlePass;
     private BattlePassClaimModel Claim => (BattlePassClaimModel)claimModel;
@@ -60,6 +61,9 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
         if (awaitsUnlock)
             return;
         base.SetData();
+
+        // The claim's label would cover a second line.
+        title.Pin(Anchor.Bottom, 0, state == TrophyState.Receivable ? 20 : 8);
         var isOwned = Claim.rewardLine <= (Claim.isPrevious ? Pass.Current.SubscriptionType : Claim.subsciptionType);
         lockObject.SetActive((state == TrophyState.Lock && !isOwned) || lockAnimator.IsPlaying);
     }
@@ -75,8 +79,9 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
         return Group(
             new Box(Palette.Dusk, radius: 25) { Edge = Palette.Night, EdgeWidth = 3 }.Fill(),
             edge,
-            window.Holding(new Image(Picture.Load("progress/square-rays")).Fill(-1), rewardPicture, IsPaid ? Twinkles() : null),
-            Line(Kit.Title(Look.Title, 28), 186, 8).Tall(62).Set(title => title.Wraps = true),
+            window.Holding(new Image(Picture.Load("progress/square-rays")).Fill(-1), rewardPicture,
+                IsPaid ? Sparkle.Twinkles(50, 85, rate: 1.2f, size: 34) : null),
+            title = Kit.Title(Look.Title, 28).Sized(186, 62).Set(label => label.Wraps = true),
             claimLabel.Sized(156, 52).Pin(Anchor.Bottom, 0, -30),
             line == BasePriceType.PremiumPlus ? PlusTag() : null,
             lockObject,
@@ -90,12 +95,6 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
         ? Strings.Entry("ErrorTable", "You should own VIP+ battle pass to receive this reward")
         : Strings.Entry("ErrorTable", "You should own premium battle pass to receive this reward"));
 
-    private static ParticleEffect Twinkles() => new("battle/fx/twinkle")
-    {
-        Loops = true, Rate = 1.2f, Radius = (50, 85), Speed = (2, 8), Size = (18, 34), Lifetime = (0.8f, 1.3f),
-        SizeOverLife = Curve.Arc, AlphaOverLife = null,
-    };
-
     private static Node PlusTag() => Row(gap: 0, Kit.Title(Strings.Entry("BattlePass", "Plus"), 24).At(0, 3))
         .Sized(108, 46).With(new Slab(Palette.Pomegranate)).Pin(Anchor.TopLeft, -8, -20).Turned(8);
 
@@ -104,7 +103,7 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
         var window = line == BasePriceType.PremiumPlus ? Palette.Of(Rarity.Epic) : Palette.Saffron;
         return
         [
-            new(TrophyState.Lock, Palette.Saffron.Dark, window.Dark),
+            new(TrophyState.Lock, Palette.Saffron, Color.Lerp(window.Dark, window, 0.4f)),
             new(TrophyState.Open, Palette.Saffron, window),
             new(TrophyState.Receivable, Palette.Saffron.Light, window),
             new(TrophyState.Received, Palette.Pistachio, TrophyRoadFrame.Dim),
