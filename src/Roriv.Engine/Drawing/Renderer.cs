@@ -30,9 +30,6 @@ public sealed class Renderer
     /// <summary>A host with a graphics card says so, and again when it has lost it. The pictures are kept there.</summary>
     public static void Use(GRContext? graphics) => Shared.painter.Rasters.Kept.KeepOn(graphics);
 
-    /// <summary>Drops the pixels of all pictures, so that each is made again as in a new process.</summary>
-    public static void ForgetPictures() => Shared.painter.Rasters.Kept.Clear();
-
     /// <summary>From now on, tells of each picture that is turned into pixels, with their width and height.</summary>
     public static void Watch(Action<Picture, int, int> made) =>
         Shared.painter.Rasters.Kept.Made += key => made(key.Picture, key.Width, key.Height);

@@ -18,10 +18,11 @@ internal sealed class FrameMeter
     private readonly List<Task> works = [];
 
     /// <summary>Does what the program does behind its splash screen.</summary>
-    public static void WarmUp()
+    public void WarmUp()
     {
-        using (Playtest.Empty())
-            Desktop.Launch.WarmUp.Start().ForEach(thread => thread.Join());
+        using var game = Playtest.Empty();
+        Desktop.Launch.WarmUp.Start().ForEach(thread => thread.Join());
+        Measure(game, () => game.WaitUntil(() => Stage.Find<Desktop.Launch.Rehearsal>() is null));
     }
 
     /// <summary>Gives a new game workers, as a window's game has them.</summary>

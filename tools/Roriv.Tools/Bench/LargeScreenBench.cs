@@ -15,7 +15,7 @@ internal sealed class LargeScreenBench(bool printsDetails)
 
     public int Run()
     {
-        FrameMeter.WarmUp();
+        meter.WarmUp();
         var game = InLobby();
         MeasureReturns(game);
         MeasureFight(game);

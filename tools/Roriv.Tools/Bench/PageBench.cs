@@ -14,7 +14,7 @@ internal sealed class PageBench(bool printsDetails)
 
     public int Run(string[] stopNames, bool mustOpenAll)
     {
-        FrameMeter.WarmUp();
+        meter.WarmUp();
         foreach (var name in stopNames)
             Visit(Stop.All.FirstOrDefault(stop => stop.Name == name) ?? throw new ArgumentException($"No stop is named {name}."));
         worst.Print("page_open_thread_ms", printsDetails);
@@ -28,9 +28,8 @@ internal sealed class PageBench(bool printsDetails)
 
     private void Visit(Stop stop)
     {
-        Renderer.ForgetPictures();
-
-        // A player's game has no earlier game's garbage to collect.
+        // A player's game has neither the pictures nor the garbage of an earlier one.
+        Renderer.Use(graphics: null);
         GC.Collect();
         var watch = new OpeningWatch(page => opened[page.pageName] = page.GetType());
         var setup = new Setup
@@ -45,7 +44,6 @@ internal sealed class PageBench(bool printsDetails)
     {
         var (scene, frame) = (Stage.ActiveScene, default(MeteredFrame));
         watch.Step(() => frame = meter.Measure(step));
-        if (Environment.GetEnvironmentVariable("DBG") != null && (frame.Whole > 12 || frame.MethodsCompiled > 0)) Console.WriteLine($"FRAME {Clock.Time:0.00} {string.Join('+', watch.Opening.Select(p => p.pageName))} {frame}"); // DEBUG
 
         // While a new scene is built, the window holds the last frame of the old one.
         if (Stage.ActiveScene != scene)

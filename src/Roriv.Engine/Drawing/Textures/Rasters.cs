@@ -31,13 +31,6 @@ internal sealed class Rasters
         Atlas = new(graphics, raster => Forget(packed, raster));
     }
 
-    public void Clear()
-    {
-        KeepPagesOn(Atlas.Graphics);
-        foreach (var raster in loose.Values)
-            Drop(raster);
-    }
-
     public Raster? Find(RasterKey key, bool mayPack) =>
         Used((mayPack ? packed.GetValueOrDefault(key) : null) ?? loose.GetValueOrDefault(key));
 
