@@ -224,6 +224,7 @@ public sealed class CalendarEventTests
         using var game = InEvent(player => player.UnlockEverything()).OpenEvent();
         game.Click("EventBattle").Wait(1.5f).Click("CancelSearch").WaitForEvent();
         Assert.False(Data.Instance.IsCalendarEventMatch);
+        Assert.Equal(GameMode.Hunt, SaveManager.Load<GameMode>("ActiveMode"));
 
         game.Press(Key.Escape).Wait(1).Click("BattlePassButton").WaitForPage("BattlePass").Wait(1).Click("BattlePass/Quest");
         game.WaitForText("Daily quests");

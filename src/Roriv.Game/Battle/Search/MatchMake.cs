@@ -144,8 +144,8 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
         isSetUp = true;
         activeMode = record.mode;
 
-        // A tournament's mode is not the player's choice, and the lobby may not even offer it.
-        if (tournamentId == "")
+        // A tournament's or an event's mode is not the player's choice, and the lobby may not even offer it.
+        if (tournamentId == "" && !Data.Instance.IsCalendarEventMatch)
             SaveManager.Save(ActiveModeKey, activeMode);
         ShowMode();
         ShowCount(record.teammates.Count + 1, record.playerRequired);
