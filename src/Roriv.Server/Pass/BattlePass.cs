@@ -124,9 +124,12 @@ internal sealed class BattlePass(PassRules rules, Prices prices, PassAnswers ans
     private object ClaimLastTier(Request request, Subscription line)
     {
         var pass = request.Player.Pass;
-        var receipt = Claims.ReceiptOf(request.Player, LastTier);
-        if (pass.LastTierRewards == 0 || request.Now - receipt?.At < LastTierRepeatWindow)
-            return receipt == null ? Refusal.Invalid : Settle(request, LastTier, unpaid: null, LastTier, line);
+        if (request.Now - Claims.ReceiptOf(request.Player, LastTier)?.At < LastTierRepeatWindow)
+            return Settle(request, LastTier, unpaid: null, LastTier, line);
+
+        // The client would add an older receipt's cards again, as when the season has taken the chest that it asks for.
+        if (pass.LastTierRewards == 0)
+            return Refusal.Invalid;
 
         pass.LastTierRewards--;
         return Settle(request, LastTier, rules.LastTier.Reward, LastTier, line);

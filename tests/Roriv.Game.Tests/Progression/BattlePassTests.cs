@@ -167,6 +167,6 @@ public sealed class BattlePassTests
     private static IEnumerable<int> IndexesIn(TrophyState state) =>
         Items.Index().Where(entry => entry.Item.state == state).Select(entry => entry.Index);
 
-    private static Playtest OnPass(Action<Server.Accounts.Player> arrange) =>
+    internal static Playtest OnPass(Action<Server.Accounts.Player> arrange) =>
         Playtest.InLobby(arrange).Click("BattlePassButton").Wait(2.2f);
 }

@@ -66,7 +66,9 @@ public sealed class QuestTests
     [InlineData(true)]
     public void The_lobby_announces_the_next_days_quests_before_the_panel_is_opened(bool staysOpen)
     {
-        using var game = WithQuests().Click("QuestButton").Wait(0.5f).Click("CurrentBattlePass").Press(Key.Escape).Wait(1);
+        // A quest of an unknown kind gets no card, so it can never be seen.
+        using var game = WithQuests(new Server.Pass.Quest((QuestGoal)99, 2, 10) { Id = "unknown" });
+        game.Click("QuestButton").Wait(0.5f).Click("CurrentBattlePass").Press(Key.Escape).Wait(1);
         Assert.DoesNotContain("New", game.TextOf("QuestButton"));
 
         game.Skip(TimeSpan.FromDays(1));

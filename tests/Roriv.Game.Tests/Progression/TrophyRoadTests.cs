@@ -157,6 +157,7 @@ public sealed class TrophyRoadTests
         var heroes = game.Find("TrophyRoad").GetAllInChildren<ArenaHeroController>().Where(hero => hero.contentIsActive).ToList();
         Assert.Equal("Orchard", game.TextOf("ArenaName"));
         Assert.Equal([false, false], heroes.Select(hero => hero.IsShownUnlocked));
+        SocketIOController.Instance.GetTrophyRoad(sendTrophyRoad: false);
         game.WaitUntil(() => heroes[0].IsShownUnlocked);
         Assert.False(heroes[1].IsShownUnlocked);
         game.WaitUntil(() => heroes[1].IsShownUnlocked);
@@ -214,6 +215,37 @@ public sealed class TrophyRoadTests
         game.Wait(5);
         Assert.Equal(("UIManager", 120, 120), (game.TopPage, Believed.rewardToken, game.Account.RewardTokens));
         Assert.Equal("120", game.TextOf("RewardTokenValue"));
+    }
+
+    [Fact]
+    public void Tokens_that_are_spent_while_a_reset_waits_to_be_collected_stay_spent()
+    {
+        using var game = Playtest.InLobby(player =>
+        {
+            player.Trophies = player.Heroes[1].Trophies = 320;
+            player.RewardTokens = 100;
+        });
+        game.Skip(TimeSpan.FromDays(19)).Open("TrophyRoad").WaitForText("The season is over");
+
+        // As the answer to a purchase does, whose total has the reset's 10 tokens in it.
+        Believed.SetBalances(rewardToken: 30);
+        game.Press(Key.Escape).Wait(5);
+
+        Assert.Equal(30, Believed.rewardToken);
+    }
+
+    [Theory]
+    [InlineData("TrophyButton", "Milestone 10")]
+    [InlineData("BattlePassButton", "Free 0")]
+    public void The_item_that_a_lesson_points_at_outlives_the_repeated_answers_of_a_slow_line(string button, string item)
+    {
+        using var game = Playtest.LoggingIn();
+        game.WaitForScene("MainMenu").Wires.Delay = 2;
+        game.WaitUntil(() => Data.Instance is { STrophyRoad.receiveData: true, SBattlePass.receiveData: true }).Wait(0.7f);
+
+        var first = game.Click(button).Wait(0.3f).Find(item);
+
+        Assert.Same(first, game.Wait(5).Find(item));
     }
 
     private static Playtest AtMilestone(int milestone, Action<Server.Accounts.Player>? arrange = null) =>

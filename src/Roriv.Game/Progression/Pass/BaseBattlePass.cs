@@ -50,6 +50,7 @@ public abstract partial class BaseBattlePass(BaseSeasonType seasonType) : Compon
         if (!hasRoad)
             return;
 
+        var isNewSeason = builtFor is not null && builtFor.Id != Season.Id;
         if (builtFor != Season)
             Init();
         timer.Show(Pass.EndTime, TimerType.Auto, () => reloadAtSeasonEnd.Request(this));
@@ -57,6 +58,8 @@ public abstract partial class BaseBattlePass(BaseSeasonType seasonType) : Compon
         SetCurrentTokenLocation();
         UpdateTierVisual();
         SetItemClaimState();
+        if (isNewSeason)
+            battlePassScroll.TravelTo(battlePassScroll.OffsetOf(currentTokenObject), Settings.moveToTargetDuration);
     }
 
     /// <summary>What a season shows beside its road.</summary>

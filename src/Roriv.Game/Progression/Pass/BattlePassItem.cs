@@ -10,6 +10,7 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
 
     private readonly Image lockObject = Kit.Icon("lock", 60).Pin(Anchor.TopRight, -10, -16).Named("Lock");
     private Animator lockAnimator = null!;
+    private Label title = null!;
     private bool awaitsUnlock;
 
     public BasePriceType priceType => line;
@@ -60,6 +61,9 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
         if (awaitsUnlock)
             return;
         base.SetData();
+
+        // The claim's label would cover a second line.
+        title.Pin(Anchor.Bottom, 0, state == TrophyState.Receivable ? 20 : 8);
         var isOwned = Claim.rewardLine <= (Claim.isPrevious ? Pass.Current.SubscriptionType : Claim.subsciptionType);
         lockObject.SetActive((state == TrophyState.Lock && !isOwned) || lockAnimator.IsPlaying);
     }
@@ -76,7 +80,7 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
             new Box(Palette.Dusk, radius: 25) { Edge = Palette.Night, EdgeWidth = 3 }.Fill(),
             edge,
             window.Holding(new Image(Picture.Load("progress/square-rays")).Fill(-1), rewardPicture, IsPaid ? Twinkles() : null),
-            Line(Kit.Title(Look.Title, 28), 186, 8).Tall(62).Set(title => title.Wraps = true),
+            title = Kit.Title(Look.Title, 28).Sized(186, 62).Set(label => label.Wraps = true),
             claimLabel.Sized(156, 52).Pin(Anchor.Bottom, 0, -30),
             line == BasePriceType.PremiumPlus ? PlusTag() : null,
             lockObject,

@@ -20,6 +20,9 @@ public sealed partial class BattlePassManager
         this.Listen(connection, socket => ref socket.PurchaseBattlePassComplete, (PassPurchaseAnswer)PurchaseBattlePassComplete);
         this.Listen(connection, socket => ref socket.UpgradeBattlePassComplete, (PassPurchaseAnswer)PurchaseBattlePassComplete);
 
+        // An answer that was read only after a sleep counts its times from then, and would hide that the season is over.
+        this.Listen(connection, socket => ref socket.Reconnected, GetBattlePassData);
+
         // The lobby stores this answer, and may hear it second.
         this.Listen(connection, socket => ref socket.GetPlayerDataComplete, (PlayerDataModel _) => CallLater(InitQuestsData, 0));
         this.Listen("UnLockQuest", UnlockQuest);
@@ -73,24 +76,27 @@ public sealed partial class BattlePassManager
 
     private void GetBattlePassComplete(BattlePass answer, QuestModel quests)
     {
-        passRequest.Stop();
+        var wasAsked = passRequest.Stop();
         var pass = Store.BattlePass;
-        var isNewSeason = pass.HasProgress && answer.Current.Id != pass.Current.Id;
+
+        // The stored progress can't tell: a purchase or a skip may have brought the new season's already.
+        var isNewSeason = pass.HasRoad && answer.HasProgress && answer.Current.Id != pass.CurrentBattlePass.Id;
         (pass.Current, pass.Previous, pass.HasProgress) = (answer.Current, answer.Previous, answer.HasProgress);
         (pass.EndTime, pass.DeluxeToken, pass.DailyQuests) = (answer.EndTime, answer.DeluxeToken, answer.DailyQuests);
         (pass.PassTokenFiller, pass.TotalPassTokenDoubler) = (answer.PassTokenFiller, answer.TotalPassTokenDoubler);
-        if (answer.HasRoad)
+
+        // A slow server sends the road with every repetition, and each copy would have the items made anew.
+        if (answer.HasRoad && (wasAsked || isNewSeason || !pass.HasRoad))
             (pass.CurrentBattlePass, pass.PreviousBattlePass, pass.HasRoad) =
                 (answer.CurrentBattlePass, answer.PreviousBattlePass, true);
         Data.Instance.SQuest.Quest = quests;
         Store.receiveData = true;
 
-        if (isNewSeason)
-            GetPastBattlePassesData();
-
-        // The server's season can end a moment before this client expects it to.
+        // The server's season can end before this client expects it to.
         if (isNewSeason && !answer.HasRoad)
             ReloadBattlePass();
+        else if (isNewSeason)
+            GetPastBattlePassesData();
         currentBattlePassManager.SetBattlePass();
         InitQuestsData();
         if (unLockQuestState && PageManager.Instance.GetActivePage() is (TrophyRoadManager or UIManager))

@@ -19,7 +19,12 @@ public sealed partial class CurrentBattlePassManager(BattlePassManager page) : B
     /// <summary>
     /// The rewards that wait up to that tier, or with <paramref name="isLastTier"/> on the whole road and beyond.
     /// </summary>
-    public int GetBattlePassNotificationByTier(int tier, bool isLastTier) => CountWaiting(Pass.Current, tier, isLastTier);
+    public int GetBattlePassNotificationByTier(int tier, bool isLastTier)
+    {
+        var onRoad = Pass.Current.FreeRewards.Concat(Pass.Current.PremiumRewards)
+            .Count(reward => !reward.Claimed && (isLastTier || reward.Tier <= tier));
+        return onRoad + (isLastTier ? Pass.Current.LastTierRewards.Count : 0);
+    }
 
     public override void Show(BaseRewardModel? rewardToTarget, bool scrolls)
     {
@@ -27,13 +32,6 @@ public sealed partial class CurrentBattlePassManager(BattlePassManager page) : B
         var tutorials = TutorialManager.Instance;
         base.Show(rewardToTarget, scrolls && tutorials.IsTutorialDone(BattlePassManager.tutorial_BattlePassReward));
         tutorials.ShowNextStep(BattlePassManager.tutorial_BattlePassReward, null, battlePassItems);
-    }
-
-    internal static int CountWaiting(BattlePassRewards progress, int tier, bool isLastTier)
-    {
-        var onRoad = progress.FreeRewards.Concat(progress.PremiumRewards)
-            .Count(reward => !reward.Claimed && (isLastTier || reward.Tier <= tier));
-        return onRoad + (isLastTier ? progress.LastTierRewards.Count : 0);
     }
 
     /// <summary>Shows the pass, goes back to the road's start, and opens the locks one after another.</summary>

@@ -1,5 +1,6 @@
 using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Rewards;
+using Roriv.Game.Rewards.Choosing;
 using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Progression.Pass;
@@ -23,12 +24,7 @@ public static class TierClaim
         {
             HoldBack = isLastTier ? LastTierPause : 0,
             SurvivesReconnection = !isLastTier,
-            Failed = () =>
-            {
-                BattlePassManager.Existing?.GetBattlePassData();
-                if (isLastTier)
-                    FetchPossessions(asker);
-            },
+            Failed = () => Recover(asker, isLastTier),
         };
         return change.On(
             socket => ref socket.ClaimBattlePassRewardComplete,
@@ -57,6 +53,18 @@ public static class TierClaim
 
     public static BattlePassRewards ProgressOf(BattlePassClaimModel claim) =>
         claim.isPrevious ? Data.Instance.SBattlePass.BattlePass.Previous : Data.Instance.SBattlePass.BattlePass.Current;
+
+    /// <summary>The stored pass is out of date, as when its season ended under a choice.</summary>
+    private static void Recover(Component asker, bool isLastTier)
+    {
+        BattlePassManager.Existing?.GetBattlePassData();
+        if (isLastTier)
+            FetchPossessions(asker);
+        if (asker is not RewardManager { CurrentView: ChoosableReward } page)
+            return;
+        Utility.Instance.SetWarningDescription();
+        page.Abandon();
+    }
 
     /// <summary>The chest may have been paid all the same, and only the login's answer tells heroes and cards.</summary>
     private static void FetchPossessions(Component asker)

@@ -20,8 +20,11 @@ public abstract class BaseQuest : Component
 
     private bool NeedsPass => questData.IsPremium && !QuestManager.HasPass;
 
-    /// <summary>None for a quest that could not be read, or whose mode this client cannot show.</summary>
-    public static BaseQuest? For(QuestManager panel, string questType, QuestDataModel quest)
+    /// <summary>False for a quest that could not be read, or whose mode this client does not know.</summary>
+    public static bool CanShow(QuestDataModel quest) => quest.GoalType != QuestGoalType.None && Enum.IsDefined(quest.GoalType)
+        && (quest.Mode == GameMode.None || VisualDataMenu.Instance.GameModesData.GetGameModeIcon(quest.Mode) is not null);
+
+    public static BaseQuest For(QuestManager panel, string questType, QuestDataModel quest)
     {
         BaseQuest card = quest.GetQuestDataType() switch
         {
@@ -30,8 +33,7 @@ public abstract class BaseQuest : Component
             _ => new GlobalQuest(),
         };
         (card.Panel, card.questType, card.questData) = (panel, questType, quest);
-        var isKnown = quest.GoalType != QuestGoalType.None && Enum.IsDefined(quest.GoalType);
-        return isKnown && (card is not ModeQuest || card.icon is not null) ? card : null;
+        return card;
     }
 
     public virtual bool Is(QuestPanelTarget target) => false;

@@ -28,7 +28,8 @@ public sealed partial class QuestManager(BattlePassManager page) : Component
     private bool IsShown => NodeIfBuilt is { ActiveInTree: true };
 
     /// <summary>The quests that the player has not seen; 1 before he has seen any.</summary>
-    public int GetNotificationCount() => SeenIds is { } seen ? AllOf(Stored).Count(quest => !seen.Contains(quest.Id)) : 1;
+    public int GetNotificationCount() =>
+        SeenIds is { } seen ? AllOf(Stored).Count(quest => !seen.Contains(quest.Id) && BaseQuest.CanShow(quest)) : 1;
 
     public bool GetHeroQuestState(int heroId) => AllOf(Stored).Any(quest => quest.HeroId == heroId);
 
@@ -85,7 +86,11 @@ public sealed partial class QuestManager(BattlePassManager page) : Component
             if (selected != heroId)
                 return;
             change.Take(
-                store: () => Data.Instance.SPlayerProfile.player.selectedHero = heroId,
+                store: () =>
+                {
+                    Data.Instance.SPlayerProfile.player.selectedHero = heroId;
+                    OwnedHeroes.Find(heroId)?.selectedSkin = 0;
+                },
                 show: () =>
                 {
                     EventManager.Instance.SendGlobalEvent("ChangeHero", new ChangeHeroModel { heroId = heroId });
@@ -130,7 +135,8 @@ public sealed partial class QuestManager(BattlePassManager page) : Component
     private void AddGroup(Quest group)
     {
         var (upcoming, endTime) = OutlookOf(group);
-        var running = InOrder(group).Select(quest => BaseQuest.For(this, group.QuestType, quest)).OfType<BaseQuest>().ToList();
+        var running = InOrder(group).Where(BaseQuest.CanShow).Select(quest => BaseQuest.For(this, group.QuestType, quest))
+            .ToList();
         List<IElement> cards = [.. running, .. upcoming.Select(quest => new NextQuest(quest))];
         quests.AddRange(running);
         if (cards.Count > 0)

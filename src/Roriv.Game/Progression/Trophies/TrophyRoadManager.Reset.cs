@@ -13,7 +13,7 @@ public sealed partial class TrophyRoadManager
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (uncollected is { Total: { } total } reset)
+        if (uncollected is { Balance: { } total } reset)
             reset.Player.rewardToken = total;
         CollectReset();
     }
@@ -61,7 +61,7 @@ public sealed partial class TrophyRoadManager
         if (!resetTrophyRoadManager.IsAlive())
             return;
         resetTrophyRoadManager.Node.Destroy();
-        if (uncollected is { Total: { } total } reset)
+        if (uncollected is { Balance: { } total } reset)
             reset.Player.rewardToken = total - reset.Tokens;
         CollectReset();
     }
@@ -77,6 +77,11 @@ public sealed partial class TrophyRoadManager
     /// <param name="Total">The balance with the reset's tokens in it, if the server named it.</param>
     private sealed record Uncollected(Player Player, List<ResetTrophyHero> Heroes, int? Total)
     {
+        private readonly int before = Player.rewardToken;
+
         public int Tokens => Heroes.Sum(ResetTrophyRoadHeroCard.TokensOf);
+
+        /// <summary>An answer that has set the balance since, as a purchase's does, includes the tokens and is newer.</summary>
+        public int? Balance => Player.rewardToken == before ? Total : Player.rewardToken;
     }
 }

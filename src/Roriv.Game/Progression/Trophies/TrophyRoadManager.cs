@@ -19,6 +19,9 @@ public sealed partial class TrophyRoadManager : Page
     /// <summary>False while a claimed reward is shown, after which the road goes on from where it stood.</summary>
     private bool showOpenTrophyRoadPageAnimation = true;
 
+    /// <summary>A slow server sends the road with every repetition, and each copy would have the items made anew.</summary>
+    private bool hasRoadOfLastAsking;
+
     /// <summary>None outside the lobby.</summary>
     public static TrophyRoadManager? Existing => PageManager.Existing?.GetPageByName("TrophyRoad") as TrophyRoadManager;
 
@@ -54,7 +57,8 @@ public sealed partial class TrophyRoadManager : Page
 
         (trophyRoad ??= Root.Add(BuildRoadView())).SetActive(true);
         ShowCelebrationCover();
-        ShowStanding();
+        StartCountdown();
+        SetTrophyRoad();
         if (!IsUpToDate)
             ReloadTrophyRoad();
         if (showOpenTrophyRoadPageAnimation)
@@ -113,8 +117,11 @@ public sealed partial class TrophyRoadManager : Page
     }
 
     /// <summary>The milestones are asked for only when there are none, or their season is over.</summary>
-    private void GetTrophyRoadData() => roadRequest.Start(this, () =>
-        SocketIOController.Instance.GetTrophyRoad(!Store.receiveData || Store.TrophyRoadData.CurrentSeasonEndDate <= Clock.Now));
+    private void GetTrophyRoadData()
+    {
+        hasRoadOfLastAsking = false;
+        roadRequest.Start(this, () => SocketIOController.Instance.GetTrophyRoad(sendTrophyRoad: !IsUpToDate));
+    }
 
     private void GetTrophyRoadComplete(TrophyRoadDataModel standing, List<BaseTrophyModel> road, bool isReset)
     {
@@ -123,25 +130,31 @@ public sealed partial class TrophyRoadManager : Page
         var arena = Arenas.Find(entry => entry.startArenaTrophy <= standing.Trophy && standing.Trophy <= entry.endArenaTrophy);
         standing.Arena = arena?.arenaIndex ?? standing.Arena;
 
-        if (road.Count > 0)
-            Store.Road = road;
+        if (road.Count > 0 && !hasRoadOfLastAsking)
+            (Store.Road, hasRoadOfLastAsking) = (road, true);
 
         if (isReset)
             ClaimReset();
 
         ListHeroesOfArenas();
         TriggerArenaOffer(standing.Arena);
-        if (!IsRoadShown)
-            return;
-        ShowStanding();
+        if (IsRoadShown)
+            FollowAnswer();
+    }
+
+    /// <summary>An answer without news leaves the header alone, where heroes may be unlocking.</summary>
+    private void FollowAnswer()
+    {
+        StartCountdown();
+        if ((builtFor?.Road, builtFor?.Trophy, builtFor?.Highest) == (Store.Road, Standing.Trophy, Standing.HighestTrophy))
+            UpdateClaimState();
+        else
+            SetTrophyRoad();
         OnScroll();
     }
 
-    private void ShowStanding()
-    {
+    private void StartCountdown() =>
         timer.Show(Standing.CurrentSeasonEndDate.AddSeconds(2), TimerType.Auto, () => reloadAtSeasonEnd.Request(this));
-        SetTrophyRoad();
-    }
 
     /// <summary>A celebration that is left halfway is over, and the views that waited for it are made anew.</summary>
     private void HideRoad()
