@@ -8,6 +8,7 @@ using Roriv.Engine.Net;
 using Roriv.Engine.Sound;
 using Roriv.Game;
 using Roriv.Game.Services;
+using Roriv.Game.Session;
 using Roriv.Server;
 using Roriv.Server.Hosting;
 
@@ -81,17 +82,26 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
         Screen.Size = window.PixelSize;
         Heaps.KeepSmall(sound);
 
-        settings.Store.serverPort = options.Server?.Port ?? innerServer?.GetAwaiter().GetResult().Port ?? 0;
-        if (innerServer != null)
-            (settings.Store.serverTestIP, settings.Store.serverTestPort) = (settings.Store.serverIP, settings.Store.serverPort);
         if (options.HeroPreview)
             GameStart.RunHeroPreview();
         else
             GameStart.Run();
-        WarmUp.Start();
         var loop = new GameLoop(runtime, time, window, sound, new LinkBox(data.Root));
         Own(new DragWatch(loop.PlayFrameInsidePoll));
+
+        // The first frame is slow and calls nobody, so it need not wait for the server. Only the developer's panel shows ports.
+        if (!settings.Store.developMode)
+            loop.Advance();
+        NameServerPorts(settings.Store);
+        WarmUp.Start();
         return loop;
+    }
+
+    private void NameServerPorts(StoreConfigs store)
+    {
+        store.serverPort = options.Server?.Port ?? innerServer?.GetAwaiter().GetResult().Port ?? 0;
+        if (innerServer != null)
+            (store.serverTestIP, store.serverTestPort) = (store.serverIP, store.serverPort);
     }
 
     private GameLoop OpenOrExplain()

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using SkiaSharp;
 
 namespace Roriv.Desktop.Launch;
 
@@ -8,6 +9,7 @@ internal static class Heaps
     private const string CLibrary = "libc.so.6";
     private const int MappingThreshold = -3;
     private const int TrimThreshold = -1;
+    private const long ImageCacheBytes = 3 << 20;
 
     private static readonly bool HasGnuAllocator = OperatingSystem.IsLinux() && NativeLibrary.TryLoad(CLibrary, out _);
 
@@ -15,7 +17,10 @@ internal static class Heaps
     {
         // Left to itself, this allocator keeps the memory of dropped textures for ever, wedged between small blocks.
         if (HasGnuAllocator)
-            _ = (SetOption(MappingThreshold, 1 << 20), SetOption(TrimThreshold, 8 << 20));
+            _ = (SetOption(MappingThreshold, 256 << 10), SetOption(TrimThreshold, 8 << 20));
+
+        // Skia would keep 32 MB of unpacked images and their smaller copies, but each is drawn once for a size and kept so.
+        SKGraphics.SetResourceCacheTotalByteLimit(ImageCacheBytes);
 
         // The change of scene is covered, so nobody sees the time that a sweep takes.
         var scene = Stage.ActiveScene;

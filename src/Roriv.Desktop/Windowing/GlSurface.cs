@@ -14,6 +14,10 @@ internal sealed unsafe class GlSurface : IWindowSurface
     /// <summary>A texture that has not been drawn for this long is given back.</summary>
     private const long UnusedMilliseconds = 5000;
 
+    /// <summary>Room for the stencil and for layers. Our own pictures are not counted here, and Skia would keep 256 MB.</summary>
+    private const int SpareScreens = 3;
+    private const int SmallScreen = 1280 * 720;
+
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* gl;
     private readonly GRContext context;
@@ -61,6 +65,7 @@ internal sealed unsafe class GlSurface : IWindowSurface
         if (surface == null || target?.Size != size)
         {
             DropSurface();
+            context.SetResourceCacheLimit(SpareScreens * sizeof(uint) * Math.Max((long)size.Width * size.Height, SmallScreen));
             var framebuffer = new GRGlFramebufferInfo(0, SKColorType.Rgba8888.ToGlSizedFormat());
             target = new GRBackendRenderTarget(size.Width, size.Height, 0, StencilBits, framebuffer);
             surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);

@@ -7,6 +7,10 @@ internal static class Effects
 {
     private const int MostKept = 512;
     private static readonly Vector3 Luminance = new(0.3f, 0.59f, 0.11f);
+
+    /// <summary>What black becomes when it is greyed: a cool cast, which fades towards white.</summary>
+    private static readonly Vector3 GreyCast = new(0.01f, 0, 0.2f);
+
     private static readonly Dictionary<(SKColor Tint, int Grey, SKColor Flash), SKColorFilter> Filters = [];
     private static readonly Dictionary<(Gradient, float, float), SKShader> Gradients = [];
     private static readonly Dictionary<int, SKPaint> Dissolves = [];
@@ -15,7 +19,8 @@ internal static class Effects
     public static Color Apply(Color color, in Appearance appearance)
     {
         var light = Vector3.Dot(new(color.R, color.G, color.B), Luminance);
-        var greyed = Color.Lerp(color, new(light, light, light, color.A), appearance.Grey);
+        var grey = Vector3.Lerp(GreyCast, Vector3.One, light);
+        var greyed = Color.Lerp(color, new(grey.X, grey.Y, grey.Z, color.A), appearance.Grey);
         return Color.Lerp(greyed, appearance.Flash.WithAlpha(color.A), appearance.Flash.A);
     }
 
@@ -58,9 +63,9 @@ internal static class Effects
         for (var row = 0; row < 3; row++)
         {
             for (var column = 0; column < 3; column++)
-                matrix[row * 5 + column] =
-                    float.Lerp(row == column ? 1 : 0, Luminance[column], grey) * tints[column] * (1 - flash.A);
-            matrix[row * 5 + 4] = flashes[row] * flash.A;
+                matrix[row * 5 + column] = tints[column] * (1 - flash.A)
+                    * float.Lerp(row == column ? 1 : 0, Luminance[column] * (1 - GreyCast[row]), grey);
+            matrix[row * 5 + 4] = float.Lerp(GreyCast[row] * grey, flashes[row], flash.A);
         }
 
         matrix[18] = 1;

@@ -28,7 +28,7 @@ public sealed class Renderer
     public static TimeSpan PackingTime => Shared.painter.Rasters.Kept.Atlas.PackingTime;
 
     /// <summary>A host with a graphics card says so, and again when it has lost it. The pictures are kept there.</summary>
-    public static void Use(GRRecordingContext? graphics) => Shared.painter.Rasters.Kept.KeepPagesOn(graphics);
+    public static void Use(GRContext? graphics) => Shared.painter.Rasters.Kept.KeepOn(graphics);
 
     /// <summary>From now on, tells of each picture that is turned into pixels, with their width and height.</summary>
     public static void Watch(Action<Picture, int, int> made) =>

@@ -9,7 +9,7 @@ namespace Roriv.Game.Clans;
 public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notificationManager) : Page
 {
     private readonly ChatModule messageDisplayer = new();
-    private readonly ClanCrest crest = new(260);
+    private readonly ClanCrest crest = new(280);
     private readonly Label clanName = Kit.Title("", 52).Verbatim(), clanBio = Kit.Paragraph("", 28);
     private readonly Label clanScore = Kit.Title("", 34), onlineMembers = Kit.Title("", 34);
     private Animator introAnimator = null!;
@@ -66,7 +66,7 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
         introAnimator = new Animator(new Clip("Intro")
             .Scale(crest, (0, 0.3f), (0.4f, 1, Ease.OutBack)).Rotation(crest, (0, -14), (0.3f, 6), (0.5f, -3), (0.7f, 0)));
         var card = Column(gap: 16,
-            crest.InGlory(),
+            crest.InSunset(),
             clanName.Tall(68).FillWidth().Named("ClanName"),
             Row(gap: 16, Figure("trophy", clanScore, 232), Figure("friends", onlineMembers, 232)),
             Motto(clanBio),

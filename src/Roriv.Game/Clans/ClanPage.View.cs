@@ -22,7 +22,7 @@ public sealed partial class ClanPage
         tabsAnimation = new ShopPageAnimation([.. tabs.Select(tab => tab.control.Node)]) { tabsStartPosX = -24 };
         foreach (var tab in tabs)
             tab.control.Clicked += () => OnTab(tab.name);
-        return Kit.FullPage(ClanText("Title"), StepBack, stage = Group().Clipped(), buttonsUI);
+        return Kit.FullPage(ClanText("Title"), StepBack, stage = Group().Clipped(), buttonsUI).AtDusk();
     }
 
     private void OnTab(string name)

@@ -43,6 +43,9 @@ public sealed class Character
     /// <summary>A square from the chest up. The drawing is cut off at its edges, so it belongs in a frame.</summary>
     public Picture Portrait(int skinId = 0) => Figure(skinId).Still(Rect.Around(HeadAt + new Vector2(0, 16), new(184)));
 
+    /// <summary>Head and shoulders with room around them, for the window of a card.</summary>
+    public Picture Bust() => Figure().Still(Rect.Around(HeadAt + new Vector2(0, 12), new(232, 209)));
+
     /// <summary>For small places: a hero's head alone, or all of a pet. Nothing is cut off.</summary>
     public Picture Icon(int skinId = 0) =>
         Cast.Pets.Contains(this) ? Figure(skinId).Still() : Figure(skinId).Still(Rect.Around(HeadAt, new(180)), Anatomy.Head);

@@ -15,8 +15,8 @@ public static class PortraitCard
             .With(new Box(Palette.Night, radius: 27));
     }
 
-    /// <summary>A hero's portrait, rising from the window's lower edge.</summary>
-    public static Image Bust(Image portrait) => portrait.Sized(PortraitHeight + 16).Pin(Anchor.Bottom, 0, -6);
+    /// <summary>A hero's bust, which fills the window.</summary>
+    public static Image Bust(Image portrait) => portrait.Set(_ => portrait.Fit = ImageFit.Cover).Fill();
 
     public static Node Facts(params IEnumerable<IElement?> lines) => Column(gap: 6, lines).Fill(20, PortraitHeight + 14, 20, 14);
 

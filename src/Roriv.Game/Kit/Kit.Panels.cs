@@ -14,7 +14,7 @@ public static partial class Kit
         Edge = Palette.Edge,
         EdgeWidth = 3,
         Pattern = Shapes.StarPattern,
-        PatternAlpha = 0.06f,
+        PatternAlpha = 0.04f,
     };
 
     /// <summary>A panel whose content runs up to its edge, and is cut off there.</summary>
@@ -27,7 +27,7 @@ public static partial class Kit
         new(new Gradient(Palette.Violet, Palette.Violet.Darker(0.14f)), radius) { Edge = Palette.Night, EdgeWidth = 4 };
 
     /// <summary>A dark hollow that sets its content off from a panel.</summary>
-    public static Box Well(float radius = 18) => new(Palette.Night.WithAlpha(0.55f), radius);
+    public static Box Well(float radius = 18) => new(Palette.Night.WithAlpha(0.7f), radius);
 
     /// <summary>A few words or a count in a dark capsule.</summary>
     public static Node Pill(float height, params IEnumerable<IElement?> children) =>
@@ -40,10 +40,14 @@ public static partial class Kit
     /// <summary>What stands in place of an empty list.</summary>
     /// <param name="key">Names its title, and with "Hint" the line under it.</param>
     public static Node EmptyNote(string icon, string key) => Column(gap: 12,
-        Group(Kit.Rays(Palette.Lilac.WithAlpha(0.22f), 620), Kit.Glow(Palette.Edge.WithAlpha(0.6f), 420), Kit.Icon(icon, 220))
-            .Sized(320),
+        Spotlit(Icon(icon, 220), 320),
         Kit.Title(Strings.Entry("EmptyList", key), 52),
         Kit.Caption(Strings.Entry("EmptyList", $"{key}Hint"), 32)).At(0, 40).Named("Empty");
+
+    /// <summary>A picture in a faint light, in the middle of a page or panel that is otherwise empty.</summary>
+    public static Node Spotlit(IElement picture, float size) =>
+        Group(Rays(Palette.Lilac.WithAlpha(0.22f), size * 1.95f), Glow(Palette.Edge.WithAlpha(0.6f), size * 1.3f), picture)
+            .Sized(size);
 
     /// <summary>A heading on a band with two tails; 56, 68 or 124 high.</summary>
     public static Node Ribbon(Label title, Tone tone, float height = 68)
@@ -75,8 +79,10 @@ public static partial class Kit
             close?.Pin(Anchor.TopRight, -22, -24));
 
     /// <summary>An icon in a soft light, at the head of a pop-up that would otherwise be only words.</summary>
-    public static Node Emblem(string icon) =>
-        Group(Rays(Palette.Lilac.WithAlpha(0.35f), 320), Glow(Palette.Edge, 260), Icon(icon, 140)).Sized(150);
+    public static Node Emblem(string icon) => Emblem(Icon(icon, 140));
+
+    public static Node Emblem(IElement picture) =>
+        Group(Rays(Palette.Lilac.WithAlpha(0.35f), 320), Glow(Palette.Edge, 260), picture).Sized(150);
 
     /// <summary>Darkens everything behind it, and keeps pointers from it.</summary>
     public static Node Veil() => new Box(Palette.Veil).Fill().Blocking();
@@ -97,6 +103,23 @@ public static partial class Kit
             .Padded(Margin, 8, Margin, 0).Justified(Align.Start).Unmirrored().Tall(HeaderHeight).FillWidth().Pin(Anchor.Top)
             .With(new Box(Palette.Dusk.WithAlpha(0.55f)))
             .Holding(Divider().Pin(Anchor.Bottom))).Fill();
+
+    /// <summary>The town's domes in the last light, along its parent's foot.</summary>
+    /// <param name="ground">The height of the ground in front of them.</param>
+    public static Node Skyline(float height, float ground = 0)
+    {
+        var (light, town) = (Color.Hex(0x7B3C7E), Color.Hex(0x2F2672));
+        return Group(
+                new Box(new Gradient(light.WithAlpha(0), light.WithAlpha(0.8f))).Fill(0, 0, 0, ground),
+                ground > 0 ? new Box(new Gradient(town, Palette.Dusk)).Tall(ground + 1).FillWidth().Pin(Anchor.Bottom) : null,
+                new Image(Picture.Load("menu/chat/skyline")) { Fit = ImageFit.Stretch }
+                    .Tall(height).FillWidth().Pin(Anchor.Bottom, 0, ground))
+            .Tall(height * 1.9f + ground).FillWidth().Pin(Anchor.Bottom);
+    }
+
+    /// <summary>Puts the town behind a <see cref="FullPage"/> whose content leaves much of the backdrop bare.</summary>
+    public static Node AtDusk(this Node page, float ground = 0) =>
+        page.Set(_ => page.Add(Skyline(300, ground)).SiblingIndex = 1);
 
     /// <summary>A picture in the frame and colours of a rarity.</summary>
     public static Node RarityFrame(Rarity rarity, IElement content, float size = 96) => Frame(Palette.Of(rarity), content, size);

@@ -19,8 +19,10 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
     private bool isLoading;
 
     /// <summary>Shows it over the full pages, and under the pop-up if one is open.</summary>
-    public void Show()
+    /// <param name="besideMenu">Leaves the corner to the lobby's menu button.</param>
+    public void Show(bool besideMenu = false)
     {
+        root.Pin(Anchor.TopRight, besideMenu ? 164 : Kit.Margin, 48);
         root.SetActive(true);
         Node.BringToFront();
         if (PageManager.Existing?.activePopUp is { } popUp && popUp.Node.Parent == Node.Parent)
@@ -78,7 +80,7 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
         new Box(Palette.Night.WithAlpha(0.85f), radius: 18) { Edge = Palette.Violet, EdgeWidth = 3 }.Fill(26, 5, 0, 5);
 
     protected override Node Build() =>
-        Group(root = Row(gap: 18, Currencies.Select(Counter)).Unmirrored().Pin(Anchor.TopRight, 164, 48).Hidden()).Fill();
+        Group(root = Row(gap: 18, Currencies.Select(Counter)).Unmirrored().Hidden()).Fill();
 
     protected override void OnCreated() => this.Listen("UpdateCurrencyData", data => UpdateCurrencyData(data));
 
@@ -129,7 +131,7 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
         var view = Group(
             Plate(),
             counter.icon.Pin(Anchor.Left),
-            counter.value.Fill(66, 10, 48, 10),
+            counter.value.Fill(68, 10, 52, 10),
             new Slab(Palette.Turquoise) { Radius = 12 }.Sized(38, 40).Pin(Anchor.Right, 8, 2)
                 .Holding(Kit.Icon("plus", 24).At(0, 3)));
         return Kit.Pressable(view.Sized(206, 64).Named($"{type}Counter"), () => CurrencyTab(type));

@@ -18,8 +18,10 @@ public sealed partial class UIManager
             return;
         else if (!Party.Exists)
             LoadMatchMake();
+        else if (Party.IsLocked)
+            TeamupCancelReady();
         else if (Party.Me is { Joined: true } me)
-            ToggleReady(me);
+            TeamupSetReady(me);
         else
             Utility.Instance.SetWarningDescription("UI", "you are waiting to join teamUp state");
     }

@@ -32,6 +32,17 @@ public sealed partial class UIManager
             PageManager.Instance.ShowPageByName(pageName, flushStack: true);
     }
 
+    /// <summary>A show under way, such as a chest's, is seen to its end first.</summary>
+    public void ComeForwardAfterShow()
+    {
+        static bool IsShowOver() => PageManager.Instance.activePage is not { MayBeInterrupted: false };
+
+        if (isActivated || IsShowOver())
+            ComeForward();
+        else
+            After(Wait.Until(IsShowOver), ComeForward);
+    }
+
     private static bool Refuses(bool isLocked)
     {
         if (isLocked)
@@ -82,19 +93,25 @@ public sealed partial class UIManager
         if (Party.Team.State != TeamState.MatchMake || IsSearching)
             return;
 
-        // The party's page stays open to one who is ready, but a cancelled search leads back to the lobby.
+        // The party's page and chat stay open to one who is ready, but a cancelled search leads back to the bare lobby.
         ComeForward();
+        PageManager.Instance.pageStack.Clear();
         LoadMatchMake();
     }
 
-    private void ToggleReady(TeamPlayer me)
+    private void TeamupSetReady(TeamPlayer me)
     {
-        var wantsReady = !me.IsReady;
-        readyButtonClickTime = wantsReady ? Clock.Time : float.NegativeInfinity;
-        if (wantsReady && Party.Team.TeamPlayers.Exists(other => other != me && other.HeroId == me.HeroId))
+        readyButtonClickTime = Clock.Time;
+        if (Party.Team.TeamPlayers.Exists(other => other != me && other.HeroId == me.HeroId))
             Utility.Instance.SetWarningDescription("ErrorTable", "Duplicated hero");
         else
-            readyRequest.Start(this, () => Connection.SetTeamupReady(wantsReady));
+            readyRequest.Start(this, () => Connection.SetTeamupReady(true));
+    }
+
+    private void TeamupCancelReady()
+    {
+        readyButtonClickTime = float.NegativeInfinity;
+        readyRequest.Start(this, () => Connection.SetTeamupReady(false));
     }
 
     private void OnFriendsList(FriendsListModel friends, TeamUpModel myTeam, List<TeamUpModel> friendsTeams)

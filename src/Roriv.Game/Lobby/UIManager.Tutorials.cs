@@ -8,25 +8,34 @@ namespace Roriv.Game.Lobby;
 public sealed partial class UIManager
 {
     /// <summary>The search has begun for the player, though its first screen is no page and lies over all of them.</summary>
-    private static bool IsIntroducingMode => TutorialManager.Existing?.GetCurrentTutorial()?.tutorial is ModeTutorial;
+    private static bool IsIntroducingMode =>
+        TutorialManager.Existing?.GetCurrentTutorial()?.tutorial is ModeTutorial { HoldsScreen: true };
 
     /// <summary>The battle button, the profile and the drawer are always there.</summary>
     private Node WithButtonsGated(Node view)
     {
+        // These also come in one after another at every later entry.
+        List<IElement?> social =
+            [friendsButtonUI, clanButtonUI, chatButtonUI, view.GetInChildren<LeaderBoardButtonUI>(includeInactive: true)];
         IElement?[][] groups =
         [
             [fighterButtonUI, chestControllerInMenu],
             [trophyButtonUI, battlePassButtonUI, shopButtonUI, questButtonUI, modeButtonUI],
             [
                 emojiSprayButtonUI, piggyBankButtonUI, view.GetInChildren<ChangeLobbyThemeButtonUI>(includeInactive: true),
-                teamUpButtonUI, tournamentButtonUI, calendarEventButtonUI, friendsButtonUI, clanButtonUI, chatButtonUI,
-                view.GetInChildren<LeaderBoardButtonUI>(includeInactive: true),
+                teamUpButtonUI, tournamentButtonUI, calendarEventButtonUI, .. social,
             ],
         ];
         foreach (var (occasion, buttons) in TutorialButtonState.Occasions.Zip(groups))
         {
             foreach (var (order, button) in buttons.Index())
-                button?.Node.Attach(new TutorialButtonState(occasion, order));
+            {
+                button?.Node.Attach(new TutorialButtonState(occasion, order)
+                {
+                    showByAnimationInMenu = social.Contains(button),
+                    showByAnimationInMenuOrder = social.IndexOf(button),
+                });
+            }
         }
 
         return view;

@@ -4,6 +4,8 @@ namespace Roriv.Game.Rewards;
 /// <param name="IsFramed">The picture is a portrait or an item, which wants a card behind it.</param>
 public sealed record RewardLook(Picture? Picture, string Name, Color Color, bool IsFramed = false)
 {
+    private const float WidestView = 2.2f;
+
     public Tone Tone => new(Color.Lighter(0.4f), Color, Color.Lerp(Color, Palette.Night, 0.5f));
 
     /// <summary>None for a kind that has no picture of its own.</summary>
@@ -48,12 +50,20 @@ public sealed record RewardLook(Picture? Picture, string Name, Color Color, bool
         Color.TryParse(Data.rarityColors.ElementAtOrDefault((int)rarity), out var color) ? color : Palette.Cream;
 
     /// <summary>The picture, on its card if it wants one.</summary>
-    public Node View(float size)
+    public Node View(float size) => (IsFramed, Picture is { Size: var own } ? Math.Max(1, own.X / own.Y) : 1) switch
     {
-        if (!IsFramed)
-            return new Image(Picture)
-                .Sized(size * Math.Min(2.2f, Picture is { Size: var own } ? Math.Max(1, own.X / own.Y) : 1), size);
-        return Kit.Frame(Tone, new Image(Picture), size);
+        (true, _) => Kit.Frame(Tone, new Image(Picture), size),
+        (_, > WidestView) => Group(Strip(size * WidestView)).Sized(size * WidestView, size),
+        (_, var aspect) => new Image(Picture).Sized(size * aspect, size),
+    };
+
+    /// <summary>A banner's picture, with a rim.</summary>
+    public Node Strip(float width)
+    {
+        var (rim, radius) = (Math.Clamp(width / 40, 2, 7), width / 16);
+        return Group(Group(new Image(Picture) { Fit = ImageFit.Cover }.Fill()).Fill(1.5f * rim).Clipped(radius - rim))
+            .With(new Box(Palette.Cream, radius) { Edge = Palette.Night, EdgeWidth = rim * 0.8f })
+            .Sized(width, width / 4 + 3 * rim);
     }
 
     private static RewardLook OfRandomHero(Rarity rarity) =>

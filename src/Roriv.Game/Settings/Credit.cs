@@ -33,7 +33,7 @@ public sealed class Credit : Page
     protected override Node BuildView() => Kit.FullPage(Strings.Entry("Setting", "Credits"), Back,
         creditRect = Group(
             texts = Column(gap: 64, [new Image(Picture.Load("menu/logo")).Sized(640, 247), .. Sections.Select(Section)])
-                .Pivoted(Anchor.Top)).Clipped());
+                .Pivoted(Anchor.Top)).Clipped()).AtDusk();
 
     private static Node Section(string key) => Column(gap: 10,
         Kit.Title(Strings.Entry("Credits", key), 40).Tinted(Palette.Saffron.Light),

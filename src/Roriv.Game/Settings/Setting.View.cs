@@ -45,26 +45,27 @@ public sealed partial class Setting
         languages.Opened += () => AudioManager.Sfx("SFX_Correct_Button");
         languages.Changed += ChooseLanguage;
         return Section("General",
-            Pair(languages.Tall(84).Named("Language"), Action("Controls", Palette.Turquoise, JoyStickSetting)));
+            Pair(languages.Tall(84).Named("Language"), Action("Controls", "hand", JoyStickSetting, tone: Palette.Turquoise)));
     }
 
     private Node Accounts() => Section("Account",
         Kit.Paragraph(Text("AccountHint"), 26).Tinted(Palette.Lilac).AlignedTo(TextAlign.Start).FillWidth(),
         Pair(
-            Action("Phone", Palette.Iris, ShowMobileNumberSignInPopUp, phoneNumberIcon = Kit.Icon("check", 44).Named("Linked")),
-            Action("GamesAccount", Palette.Iris, mailLink.GoogleAccount,
+            Action("Phone", "phone", ShowMobileNumberSignInPopUp, phoneNumberIcon = Kit.Icon("check", 44).Named("Linked")),
+            Action("GamesAccount", "person", mailLink.GoogleAccount,
                 googleAccountIcon = Kit.Icon("check", 44).Named("Linked"))));
 
     private Node About() => Section("About",
-        Pair(Action("Support", Palette.Iris, SendMail.Instance.SendDefaultMail), Action("Social", Palette.Iris, Instagram)),
-        Pair(Action("Rate", Palette.Iris, Rate), Action("Credits", Palette.Iris, Creadit)));
+        Pair(Action("Support", "chat", SendMail.Instance.SendDefaultMail), Action("Social", "heart", Instagram)),
+        Pair(Action("Rate", "star", Rate), Action("Credits", "friends", Creadit)));
 
     private static Node Pair(IElement first, IElement second) => Row(gap: 24, first.FillWidth(), second.FillWidth()).FillWidth();
 
-    private static KitButton Action(string key, Tone tone, Action action, Image? mark = null)
+    private static KitButton Action(string key, string icon, Action action, Image? mark = null, Tone? tone = null)
     {
-        var label = Kit.Title(Text(key), 30);
-        return Kit.Button(tone, Act, height: 84, mark is null ? [label] : [mark, label]).Named(key);
+        var label = Kit.Title(Text(key), 30).WideBetween(0, 270);
+        return Kit.Button(tone ?? Palette.Iris, Act, height: 84, Kit.Icon(icon, 48), label)
+            .Holding(mark?.Pin(Anchor.TopRight, -10, -14).Mirrored()).Named(key);
 
         void Act()
         {

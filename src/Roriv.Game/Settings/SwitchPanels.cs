@@ -3,7 +3,7 @@ using Roriv.Game.Services.Notifications;
 namespace Roriv.Game.Settings;
 
 /// <summary>One line of the settings with a switch. Its caption dims while it is off.</summary>
-public abstract class SwitchPanel(string key) : Component
+public abstract class SwitchPanel(string key, string picture) : Component
 {
     private static readonly Color OffTxtColor = Color.Hex(0x969696);
 
@@ -19,7 +19,8 @@ public abstract class SwitchPanel(string key) : Component
         txt = Kit.Title(Strings.Entry("Setting", key), 32);
         toggle = Kit.Switch(IsOn, OnClick).Named($"{key}Switch");
         Refresh();
-        return Row(gap: 16, txt, Spacer(), toggle).Padded(28, 0).Tall(80).FillWidth().With(Kit.Well());
+        return Row(gap: 18, Kit.Image(Picture.Load(picture), 56), txt, Spacer(), toggle)
+            .Padded(20, 0).Tall(86).FillWidth().With(Kit.Well());
     }
 
     /// <summary>What the server keeps changes with its answer, which an earlier copy of the page may have asked for.</summary>
@@ -43,7 +44,8 @@ public abstract class SwitchPanel(string key) : Component
     }
 }
 
-public sealed class SoundPanel(MixerData mixer, List<MixerData> mixerDatas) : SwitchPanel($"{mixer.audioType}")
+public sealed class SoundPanel(MixerData mixer, List<MixerData> mixerDatas)
+    : SwitchPanel($"{mixer.audioType}", PictureOf(mixer.audioType))
 {
     protected override bool IsOn => mixer.IsActive;
 
@@ -53,9 +55,17 @@ public sealed class SoundPanel(MixerData mixer, List<MixerData> mixerDatas) : Sw
         InitialSetting.SetMixerData([mixer]);
         SaveManager.Save(InitialSetting.MixerKey, mixerDatas);
     }
+
+    private static string PictureOf(AudioType channel) => channel switch
+    {
+        AudioType.Music => "menu/icons/music",
+        AudioType.SFX => "battle/hud/voice-speaker",
+        AudioType.Dialogue => "menu/icons/heroes",
+        _ => "battle/hud/voice-microphone",
+    };
 }
 
-public sealed class NotificationPanel() : SwitchPanel("Notifications")
+public sealed class NotificationPanel() : SwitchPanel("Notifications", "menu/icons/inbox")
 {
     private const string Key = "NotificationState";
 
@@ -79,7 +89,7 @@ public sealed class NotificationPanel() : SwitchPanel("Notifications")
             : [.. Enum.GetValues<OnlineNotificationType>().Select(type => new NotificationData { type = type })];
 }
 
-public sealed class VibrationPanel() : SwitchPanel("Vibration")
+public sealed class VibrationPanel() : SwitchPanel("Vibration", "menu/icons/phone")
 {
     private const string Key = "VibrationData";
 
@@ -97,7 +107,7 @@ public sealed class VibrationPanel() : SwitchPanel("Vibration")
 }
 
 /// <summary>The server keeps this one, so the switch moves when it answers.</summary>
-public sealed class VisibleProfilePanel() : SwitchPanel("VisibleProfile")
+public sealed class VisibleProfilePanel() : SwitchPanel("VisibleProfile", "menu/match/eye")
 {
     protected override bool IsOn => Profile.visibility;
 

@@ -27,8 +27,10 @@ public static class Checkout
         return false;
     }
 
-    public static void AskIfSure(Action confirm) => PageManager.Instance.ShowPageByName(
-        nameof(SureToBuyPopUp), saveLast: true, new CallBacks { confirmCallback = confirm }, changeBeforePageState: false);
+    public static void AskIfSure(Action confirm) => AskIfSure(new CallBacks { confirmCallback = confirm });
+
+    public static void AskIfSure(CallBacks question) =>
+        PageManager.Instance.ShowPageByName(nameof(SureToBuyPopUp), saveLast: true, question, changeBeforePageState: false);
 
     /// <summary>Goes on at once for the game's currencies, and for credits once the player has agreed to spend them.</summary>
     public static void Pay(PurchasePrice price, Action<Payment> send)

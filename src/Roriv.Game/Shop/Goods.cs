@@ -25,6 +25,7 @@ public static class Goods
         ChestRewardModel chest => new Rig(Props.Chest(chest.Value.ChestType)).Sized(size * 1.1f)
             .Set(rig => rig.Play("idle", loop: true).TimeScale = 0.6f),
         not RandomHeroRewardModel when RewardLook.Of(reward) is { IsFramed: true } portrait => portrait.View(size * 0.8f),
+        BannerRewardModel => Group(RewardLook.Of(reward)?.Strip(size * 1.1f).Turned(12)).Sized(size),
         _ => Kit.Image(PictureOf(reward), size),
     };
 

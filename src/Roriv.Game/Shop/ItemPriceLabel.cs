@@ -6,6 +6,7 @@ namespace Roriv.Game.Shop;
 /// </summary>
 public sealed class ItemPriceLabel(float height = 84) : Component
 {
+    private KitButton button = null!;
     private Amount? shown;
     private PurchasePrice price = new();
 
@@ -25,7 +26,7 @@ public sealed class ItemPriceLabel(float height = 84) : Component
     {
         (price, shown) = (purchasePrice, null);
         var claim = mode == PriceLabelMode.Normal ? worthiness?.Claim() : null;
-        var button = new KitButton(price.IsFree && mode == PriceLabelMode.Normal ? Palette.Saffron : Tone, onClick,
+        button = new KitButton(price.IsFree && mode == PriceLabelMode.Normal ? Palette.Saffron : Tone, onClick,
             Row(gap: height * 0.16f, claim is null ? null : PriceBefore(claim), Face(mode)).Padded(height * 0.3f, 0));
         button.Tall(height).WideBetween(height * 2.4f, height * 6).Named("Price");
         if ((Node.AutoSize & Axes.X) == 0 || Node.AnchorMin.X != Node.AnchorMax.X)
@@ -49,7 +50,13 @@ public sealed class ItemPriceLabel(float height = 84) : Component
 
     private static Node Badge(string claim) => ShopLook.Tag(Kit.Title(claim, 22), Kit.Title(CaptionOf(claim), 20)).Named("Claim");
 
-    private void ShowWhetherAffordable() => shown?.Label.Color = price.IsAffordable ? Palette.Cream : Palette.Pomegranate.Light;
+    /// <summary>Red can't be read on a bright button, so that goes dark with it.</summary>
+    private void ShowWhetherAffordable()
+    {
+        if (shown is not null)
+            (shown.Label.Color, button.Slab.Tone) =
+                price.IsAffordable ? (Palette.Cream, Tone) : (Palette.Pomegranate.Light, Palette.Shade);
+    }
 
     private IElement Face(PriceLabelMode mode) => mode switch
     {

@@ -1,12 +1,33 @@
 namespace Roriv.Game.Shop;
 
+/// <summary>Has <see cref="SureToBuyPopUp"/> ask in other words, about something that is no purchase.</summary>
+public sealed class WordedCallBacks(Phrase title, Phrase text, string emblem) : CallBacks
+{
+    public (Phrase Title, Phrase Text, string Emblem) Wording => (title, text, emblem);
+}
+
 /// <summary>The last question before something is paid for.</summary>
 public sealed class SureToBuyPopUp : QuestionPopUp
 {
+    private readonly Label title = Kit.Title("", 42);
+    private readonly Label description = Kit.Paragraph("", 36).Wide(720);
+    private readonly Node picture = Row(gap: 0);
+
+    public override void ShowPage(object? data)
+    {
+        if (data is not CallBacks)
+            return;
+        base.ShowPage(data);
+        (title.Phrase, description.Phrase, var emblem) = (data as WordedCallBacks)?.Wording
+            ?? (Strings.Entry("UI", "SureToBuyTitle"), Strings.Entry("UI", "SureToBuyText"), "shop");
+        picture.Refill([emblem], Kit.Emblem);
+    }
+
     /// <summary>Only its confirming runs an action.</summary>
     public override void Back() => BackWithSound();
 
-    protected override Node BuildView() => Question("UI", "SureToBuy", Kit.Emblem("shop"));
+    protected override Node BuildView() => Kit.PopUp(title, Kit.CloseButton(Back),
+        picture, description, Kit.Answers(Strings.Entry("UI", "Cancel"), Back, Strings.Entry("UI", "SureToBuyYes"), Confirm));
 }
 
 /// <summary>The gems do not suffice: offers the way to the shop.</summary>

@@ -26,6 +26,10 @@ public static class ShopLook
     public static Node WideNiche(Tone tone, IElement goods) =>
         Niche(Picture.Load("menu/shop/niche-wide"), tone, goods.At(0, -10));
 
+    /// <summary>It may be given another size, and stretches.</summary>
+    public static Node SquareNiche(Tone tone, IElement goods) => Niche(Picture.Load("menu/shop/niche-square"), tone,
+        Group(Sparkle.Twinkles(110, 140, rate: 2, size: 40), goods).At(0, -16));
+
     /// <summary>A red, tilted label: a discount, a bonus, a recommendation.</summary>
     public static Node Tag(params IEnumerable<IElement?> words) => Row(gap: 6, words).Padded(14, 0).Tall(44)
         .With(new Box(Palette.Pomegranate, radius: 12) { Edge = Palette.Night, EdgeWidth = 3 }).Turned(-7);
@@ -42,6 +46,6 @@ public static class ShopLook
             foreach (var (stop, colour) in svg.Descendants().Where(part => part.Name.LocalName == "stop").Zip(colours))
                 stop.SetAttributeValue("stop-color", $"#{colour.ToHex()}");
         });
-        return new Image(tinted).Sized(arch.Size.X, arch.Size.Y).Holding(goods);
+        return new Image(tinted) { Fit = ImageFit.Stretch }.Sized(arch.Size.X, arch.Size.Y).Holding(goods);
     }
 }

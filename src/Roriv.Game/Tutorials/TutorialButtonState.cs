@@ -15,11 +15,6 @@ public sealed class TutorialButtonState(string tutorialStep, float order) : Comp
     /// <summary>The tutorials after which buttons come in.</summary>
     public static IReadOnlyList<string> Occasions { get; } = ["BattleThree", "BattleFour", "TutorialReward"];
 
-    /// <summary>It stays away while its tutorial is undone.</summary>
-    public bool inTutorialStep { get; init; } = true;
-
-    public bool firstTimeAnimation { get; init; } = true;
-
     /// <summary>It also comes in at every later entry of the lobby.</summary>
     public bool showByAnimationInMenu { get; init; }
 
@@ -40,9 +35,9 @@ public sealed class TutorialButtonState(string tutorialStep, float order) : Comp
     protected override void OnCreated()
     {
         var (skip, seen) = (SaveManager.Load<bool>("SkipTutorial"), SaveManager.Load<bool>(SeenKey(tutorialStep)));
-        var isFirstTime = IsUndone && !skip ? inTutorialStep : !seen && firstTimeAnimation && !skip;
-        var isEntrance = showByAnimationInMenu && seen && (!IsUndone || skip);
-        awaited = isFirstTime ? Awaited.FirstReveal : isEntrance ? Awaited.LobbyEntry : Awaited.Nothing;
+        awaited = (IsUndone || !seen) && !skip ? Awaited.FirstReveal
+            : showByAnimationInMenu && seen ? Awaited.LobbyEntry
+            : Awaited.Nothing;
         if (awaited == Awaited.Nothing)
             return;
         SetState(false);
@@ -63,6 +58,8 @@ public sealed class TutorialButtonState(string tutorialStep, float order) : Comp
         CallLater(() =>
         {
             Reveal();
+            if (Node.ActiveInTree)
+                AudioManager.Sfx("SFX_PopUp");
             SaveManager.Save(SeenKey(tutorialStep), true);
         }, delay + order * interval);
     }
@@ -78,8 +75,7 @@ public sealed class TutorialButtonState(string tutorialStep, float order) : Comp
     private void Reveal()
     {
         SetState(true);
-        var show = new Clip("Show").Scale(Node, (0, 0.2f), (0.35f, 1, Ease.OutBack))
-            .At(0.01f, () => AudioManager.Sfx("SFX_PopUp"));
+        var show = new Clip("Show").Scale(Node, (0, 0.2f), (0.35f, 1, Ease.OutBack));
         (animator ??= Node.Attach(new Animator(show) { KeepsState = true })).Play("Show");
     }
 }

@@ -163,9 +163,11 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         stepValue = 1;
         if (GetTutorial(name) is not { } entry)
             return null;
-        tutorials.ForEach(other => other.tutorial.Hide().Forget());
+        ResetAllTutorials();
         return MayStartHere(entry, data) ? entry : null;
     }
+
+    private void ResetAllTutorials() => tutorials.ForEach(entry => entry.tutorial.Hide().Forget());
 
     private void MoveStep(string name, int direction, Func<BaseTutorial, Task> show, Action? callback)
     {

@@ -7,6 +7,9 @@ namespace Roriv.Server.Heroes;
 /// <summary>Choosing a hero, and levelling up heroes and their items.</summary>
 internal sealed class HeroRequests(Content content)
 {
+    /// <summary>Whether something keeps the asker from choosing a hero that he owns.</summary>
+    public Func<Request, int, bool> IsBarred { get; set; } = (_, _) => false;
+
     public void Register(Router router)
     {
         router.ForPlayer("ChangeHero", ChangeHero);
@@ -20,7 +23,7 @@ internal sealed class HeroRequests(Content content)
         var player = request.Player;
         int heroId = request.Payload.Int("HeroId");
         int skinId = request.Payload.Int("SkinId");
-        if (player.OwnsLook(heroId, skinId))
+        if (player.OwnsLook(heroId, skinId) && !IsBarred(request, heroId))
         {
             player.SelectedHero = heroId;
             player.Heroes[heroId].SelectedSkin = skinId;

@@ -36,6 +36,11 @@ internal sealed class PartyBattles(
             new { PlayerId = member.Id, IsReady = isReady, TeamState = party.State }, except: tellsHimToo ? null : member.Id);
     }
 
+    /// <summary>Heroes are compared when a member gets ready, so from then on he may not take another's.</summary>
+    public bool WouldDoubleHero(Request request, int heroId) =>
+        roster.Of(request.Player.Id) is { } party && party.Find(request.Player.Id) is { IsReady: true } member
+        && party.Members.Exists(other => other != member && roster.HeroOf(request.Store, other) == heroId);
+
     /// <summary>Whoever goes into a real battle without his party, as an invited player may, has left it.</summary>
     public void Begin(Store store, Match match, DateTimeOffset now)
     {

@@ -1,9 +1,10 @@
+using Roriv.Server.Clans;
 using Roriv.Server.Community;
 using Roriv.Server.Requests;
 
 namespace Roriv.Server.Profiles;
 
-/// <summary>Writes who reports whom, and why, to the log. Nothing that a player typed goes with it.</summary>
+/// <summary>Writes who reports which player or clan, and why, to the log. Nothing that a player typed goes with it.</summary>
 internal sealed class Reports(People people, Action<string> log)
 {
     private static readonly string[] Reasons = ["InvalidName", "InvalidChat", "InvalidVoice", "Cheat", "InvalidClanName"];
@@ -12,9 +13,11 @@ internal sealed class Reports(People people, Action<string> log)
 
     private object Report(Request request)
     {
-        string reason = request.Payload.Text("Violation");
-        if (Reasons.Contains(reason) && people.Find(request.Store, request.Payload.Text("PlayerId")) is { } reported)
-            log($"Report by {request.Player.PublicId} of {reported.Account.PublicId}: {reason}");
+        var (reason, id) = (request.Payload.Text("Violation"), request.Payload.Text("PlayerId"));
+        string? reported = people.Find(request.Store, id)?.Account.PublicId
+            ?? (request.Store.FindClan(id) is { } clan ? $"clan {clan.Id}" : null);
+        if (Reasons.Contains(reason) && reported != null)
+            log($"Report by {request.Player.PublicId} of {reported}: {reason}");
         return Answer.Empty;
     }
 }

@@ -1,13 +1,12 @@
 using System.Text.Json;
 using Roriv.Server.Storage;
+using static Roriv.Rules.Modes.TournamentRules;
 
 namespace Roriv.Server.Tournaments;
 
 /// <summary>A player's part in one round, from his joining on.</summary>
 internal sealed record Entry(string RoundId, string PlayerId)
 {
-    public const int FullHearts = 3;
-
     private static readonly TimeSpan HeartTime = TimeSpan.FromMinutes(5);
 
     /// <summary>When all his hearts will be back. How many he has follows from it.</summary>
@@ -20,6 +19,9 @@ internal sealed record Entry(string RoundId, string PlayerId)
 
     /// <summary>The bundle that his claim put into the inbox.</summary>
     public string? BundleId { get; init; }
+
+    /// <summary>It has dropped out of his history, and is kept only for the ranking that others may still see.</summary>
+    public bool IsForgotten { get; init; }
 
     public int HeartsAt(DateTimeOffset now) =>
         FullHearts - (int)Math.Clamp(Math.Ceiling((FullAt - now) / HeartTime), 0, FullHearts);
@@ -57,6 +59,9 @@ internal static class Entries
 
         public void Save(Entry entry) => store.Database.Execute("INSERT OR REPLACE INTO tournament_entries VALUES ($1, $2, $3)",
             entry.RoundId, entry.PlayerId, JsonSerializer.Serialize(entry, Json.Stored));
+
+        public void DeleteEntriesIn(Round round) =>
+            store.Database.Execute("DELETE FROM tournament_entries WHERE round_id = $1", round.Id);
     }
 
     private static List<Entry> Read(Store store, string query, params object?[] values) =>

@@ -12,6 +12,14 @@ internal sealed class Lottery(Random random)
             round_id TEXT NOT NULL, start_place INTEGER NOT NULL, player_id TEXT NOT NULL, PRIMARY KEY (round_id, start_place))
         """);
 
+    /// <summary>A round that nobody joined is drawn too, while it is shown as its series' latest.</summary>
+    public static void ForgetDrawsWithoutEntries(Store store, IEnumerable<Round> except)
+    {
+        const string unentered = "SELECT round_id FROM tournament_draws EXCEPT SELECT round_id FROM tournament_entries";
+        foreach (string id in store.Database.Query<string>(unentered).Except(except.Select(round => round.Id)))
+            store.Database.Execute("DELETE FROM tournament_draws WHERE round_id = $1", id);
+    }
+
     /// <summary>Players go before residents. Null for a band that nobody reached.</summary>
     public Placing? WinnerOf(Store store, Round round, Ranking ranking, PhysicalPrize prize)
     {

@@ -10,9 +10,6 @@ internal sealed record Round(Series Series, Cycle Cycle)
 {
     public static readonly TimeSpan ListedAfterEnd = TimeSpan.FromMinutes(4);
 
-    /// <summary>The client counts down the same time, and then expects the results.</summary>
-    private static readonly TimeSpan PublishedAfterEnd = TimeSpan.FromMinutes(7);
-
     public string Id => $"{Series.Id}-{Cycle.Number}";
     public DateTimeOffset StartsAt => EndsAt - Series.Length;
     public DateTimeOffset EndsAt => Cycle.EndsAt;
@@ -37,7 +34,7 @@ internal sealed record Round(Series Series, Cycle Cycle)
         now < StartsAt ? Phase.Coming
         : now < EndsAt ? Phase.Running
         : now < EndsAt + ListedAfterEnd ? Phase.Ended
-        : now < EndsAt + PublishedAfterEnd ? Phase.Unpublished
+        : now < EndsAt + TournamentRules.WaitForResults ? Phase.Unpublished
         : Phase.Published;
 
     /// <summary>Throws the same for the same round, in every process.</summary>

@@ -4,10 +4,10 @@ using Roriv.Server.Requests;
 
 namespace Roriv.Server.Tournaments;
 
-/// <summary>The requests that only read: the summary, the list with the history, and one round's detail or name.</summary>
+/// <summary>The requests that show: the summary, the list with the history, and one round's detail or name.</summary>
 internal sealed class TournamentLists(Cups cups, Lottery lottery, People people)
 {
-    private const int OwnRoundsKept = 10;
+    private readonly History history = new(cups);
 
     public void Register(Router router)
     {
@@ -21,24 +21,11 @@ internal sealed class TournamentLists(Cups cups, Lottery lottery, People people)
     private static string Date(DateTimeOffset moment, DateTimeOffset now) =>
         moment > now ? Answer.Duration(moment - now) : $@"-{now - moment:d\-hh\:mm\:ss}";
 
-    private static bool IsUnclaimed(Round round, Entry? entry, DateTimeOffset now) =>
-        round.PhaseAt(now) == Phase.Published && entry is { ScoredAt: not null, BundleId: null };
-
-    private IEnumerable<(Round Round, Entry Entry)> OwnRounds(Request request) =>
-        from entry in request.Store.EntriesOf(request.Player.Id)
-        let round = cups.Find(entry.RoundId, request.Now)
-        where round != null
-        orderby round.EndsAt descending
-        select (round, entry);
-
-    private IEnumerable<Round> Unclaimed(Request request) =>
-        OwnRounds(request).Where(own => IsUnclaimed(own.Round, own.Entry, request.Now)).Select(own => own.Round);
-
     private object Summarise(Request request)
     {
         var now = request.Now;
         var open = cups.Listed(now).Where(round => round.PhaseAt(now) <= Phase.Running);
-        return open.Concat(Unclaimed(request)).ToDictionary(round => round.Id, round =>
+        return open.Concat(history.Unclaimed(request)).ToDictionary(round => round.Id, round =>
         {
             var (entry, phase) = (request.Store.EntryIn(round, request.Player.Id), round.PhaseAt(now));
             return new
@@ -56,14 +43,12 @@ internal sealed class TournamentLists(Cups cups, Lottery lottery, People people)
 
     private object List(Request request)
     {
-        var now = request.Now;
-        var own = OwnRounds(request).Select(each => each.Round).Where(round => round.PhaseAt(now) > Phase.Ended);
-        var latest = cups.All.Select(series => series.RoundAt(now - Round.ListedAfterEnd).Moved(-1));
+        var past = history.Of(request);
+        history.Prune(request, past);
         return new
         {
-            Tournaments = cups.Listed(now).ToDictionary(round => round.Id, round => Current(request, round)),
-            History = Unclaimed(request).Union(own.Take(OwnRoundsKept)).Union(latest)
-                .ToDictionary(round => round.Id, round => Past(request, round)),
+            Tournaments = cups.Listed(request.Now).ToDictionary(round => round.Id, round => Current(request, round)),
+            History = past.ToDictionary(round => round.Id, round => Past(request, round)),
         };
     }
 
@@ -91,7 +76,7 @@ internal sealed class TournamentLists(Cups cups, Lottery lottery, People people)
         {
             Joined = entry != null,
             Published = isPublished,
-            HasUnclaimedRewards = IsUnclaimed(round, entry, request.Now),
+            HasUnclaimedRewards = History.IsUnclaimed(round, entry, request.Now),
             PlayerRewards = isPublished ? ranking.RewardsOf(request.Player.Id).Select(reward => reward.ToWire()) : null,
         });
     }

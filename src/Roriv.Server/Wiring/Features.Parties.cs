@@ -17,6 +17,7 @@ internal sealed partial class Features
 
         var battles = new PartyBattles(Parties, People, MatchMaker, MatchRequests, Rotation);
         battles.Register(Router);
+        HeroRequests.IsBarred = battles.WouldDoubleHero;
         MatchMaker.Started += (store, match) => battles.Begin(store, match, ground.Time.GetUtcNow());
         Settled += (store, outcome, _) => battles.End(store, outcome.Setup);
 

@@ -67,6 +67,39 @@ public sealed class RasterCacheTests : EngineTest
         Assert.Equal(small.Length, made.Count);
     }
 
+    [Fact]
+    public void Of_too_many_small_pictures_the_longest_unused_go()
+    {
+        var random = new Random(1);
+        var visits = Enumerable.Range(0, 8).Select(_ => Enumerable.Range(0, 500)
+            .Select(_ => Keys(1, random.Next(10, 220), random.Next(10, 100))[0]).ToArray()).ToList();
+        foreach (var visit in visits)
+        {
+            Array.ForEach(visit, key => supply.Now(key, mayPack: true));
+            Draw(4, hertz: 4);
+        }
+
+        Draw(10, hertz: 4);
+        Assert.Equal(new RasterLimits(1280 * 720).MostPages, supply.Kept.Atlas.PageCount);
+        Assert.All(visits[^2..].SelectMany(visit => visit), key => Assert.True(IsKept(key)));
+        Assert.DoesNotContain(visits[0], IsKept);
+    }
+
+    [Fact]
+    public void Pictures_of_all_sizes_fill_most_of_a_page_and_never_overlap()
+    {
+        var (random, free, taken) = (new Random(1), new FreeSpace(2048), new List<SKRectI>());
+        SKSizeI size;
+        while (free.Take((size = new(random.Next(10, 220), random.Next(10, 220))).Width, size.Height) is { } corner)
+        {
+            var place = SKRectI.Create(corner, size);
+            Assert.True(SKRectI.Create(2048, 2048).Contains(place) && !taken.Any(place.IntersectsWith));
+            taken.Add(place);
+        }
+
+        Assert.InRange(taken.Sum(place => place.Width * place.Height) / (2048f * 2048), 0.75f, 1);
+    }
+
     [Theory]
     [InlineData(10, 1)]
     [InlineData(2, 3)]
@@ -128,7 +161,7 @@ public sealed class RasterCacheTests : EngineTest
     {
         var icon = Keys(1, 64, 64)[0];
         Draw(0.1f, hertz: 60, icon);
-        supply.Kept.KeepPagesOn(graphics: null);
+        supply.Kept.KeepOn(graphics: null);
         Assert.NotNull(Draw(0.1f, hertz: 60, icon));
         Assert.Equal([icon, icon], made);
     }

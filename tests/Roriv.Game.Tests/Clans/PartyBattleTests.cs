@@ -67,10 +67,39 @@ public sealed class PartyBattleTests : IDisposable
         game.Click("BattleButton").WaitUntil(() => !Party.IsLocked);
     }
 
+    [Fact]
+    public void A_chat_that_lay_under_a_question_when_the_search_began_does_not_come_back_after_it()
+    {
+        var sara = game.AddTeammate();
+        sara.WriteToParty("Hello");
+        game.Click("BattleButton").Wait(1).Click("TeamChatButton").Click("TypeMessage");
+        game.Click("ReportMessage").Click("Report").WaitForPage("ConfirmReportPopUp");
+        sara.SetReady();
+        game.WaitUntil(() => MatchMake.Instance.GetState()).Wait(1);
+        sara.Ask("CancelFindTeamMatch");
+
+        Assert.Equal("UIManager", game.Wait(3).Click("TeamChatButton").Click("Quick 1").Wait(1).TopPage);
+    }
+
+    [Fact]
+    public void A_lone_search_that_crossed_an_invitation_can_still_be_cancelled()
+    {
+        var sara = game.AddFriend();
+        (game.Server.Settings.SearchTime, game.Wires.Delay) = (TimeSpan.FromMinutes(1), 0.3f);
+        game.Click("BattleButton");
+        sara.InviteToParty(game.PlayerId);
+        game.WaitUntil(() => Party.Exists);
+
+        MatchMake.Instance.Exit();
+        game.WaitUntil(() => !MatchMake.Instance.GetState(), seconds: 2).Wait(0.5f);
+        game.Click("Confirm").WaitUntil(() => Party.Me is { Joined: true });
+    }
+
     [Theory]
     [InlineData("declines")]
     [InlineData("waits")]
     [InlineData("vanishes")]
+    [InlineData("leaves")]
     public void A_rematch_that_the_teammate_does_not_want_leaves_the_way_out_open(string what)
     {
         var sara = game.AddTeammate();
@@ -83,9 +112,11 @@ public sealed class PartyBattleTests : IDisposable
             sara.SetReady(false);
         else if (what == "vanishes")
             sara.HangUp();
+        else if (what == "leaves")
+            sara.Ask("LeaveTeam");
 
         game.WaitUntil(() => game.CanClick("ExitRematch")).Wait(1);
-        Assert.DoesNotContain(game.ServerParty!.Members, member => member.IsReady);
+        Assert.Equal(what == "leaves" ? null : 0, game.ServerParty?.Members.Count(member => member.IsReady));
         Assert.Equal((0, what == "declines" ? 2 : 1), (game.FindAll("Accepts").Count, game.FindAll("Declines").Count));
         game.Click("ExitRematch").WaitForLobby();
     }

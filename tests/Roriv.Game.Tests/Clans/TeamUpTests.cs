@@ -1,6 +1,8 @@
 using Roriv.Game.Clans.TeamUp.Chat;
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Lobby;
+using Roriv.Game.Rewards;
+using Roriv.Game.Tests.Rewards;
 using Roriv.Server;
 
 namespace Roriv.Game.Tests.Clans;
@@ -25,6 +27,37 @@ public sealed class TeamUpTests : IDisposable
         Assert.Equal((2, "UIManager"), (game.Wires.Sent(Answering).Count, game.TopPage));
         Assert.False(Party.Exists);
         Assert.NotNull(sara.InviteToParty(game.PlayerId)["Error"]);
+    }
+
+    [Fact]
+    public void An_invitation_closed_on_a_slow_line_does_not_come_back()
+    {
+        var sara = game.AddFriend();
+        game.Wires.Delay = 1;
+        Invited(sara).Press(Key.Escape).Wait(6);
+        Assert.Single(game.Wires.Sent(Answering));
+    }
+
+    [Fact]
+    public void A_double_click_invites_once()
+    {
+        game.OpenTeamUp().Wires.Delay = 0.15f;
+        game.DoubleClick("Invite").Wait(1);
+        Assert.Single(game.Wires.Sent("SendTeamupInviteToPlayer"));
+    }
+
+    [Fact]
+    public void The_party_that_becomes_full_brings_the_lobby_forward_only_after_a_reward_has_been_seen()
+    {
+        var mina = game.AddFriend("Mina");
+        game.AddTeammate();
+        game.OpenTeamUp().Click("Friend Mina/Invite").Wait(0.5f);
+        RewardManager.Instance.ShowReward(new GoldRewardModel(RewardsType.Gold, new(5)), claimModel: null);
+        mina.AnswerInvitation();
+        Assert.Equal("Reward", game.Wait(0.5f).TopPage);
+        game.TapThrough();
+        Assert.Equal("UIManager", game.Wait(1).TopPage);
+        Assert.False(game.IsVisible("MyTeam"));
     }
 
     [Fact]

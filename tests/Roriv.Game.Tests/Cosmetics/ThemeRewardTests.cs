@@ -44,6 +44,43 @@ public sealed class ThemeRewardTests
     }
 
     [Fact]
+    public void A_paid_claim_that_is_repeated_too_late_is_not_offered_again()
+    {
+        using var game = Playtest.InLobby(player => player.UseTheme(5));
+        game.Wires.Lose("ClaimLobbyThemeRewardComplete", times: 1);
+        Solve(game, 5).Click("Claim").Wait(35);
+
+        game.Wires.HangUp();
+        game.WaitUntil(() => game.Sounds.Contains("SFX_Error_Button")).Press(Key.Escape).Wait(6);
+
+        Assert.Equal("UIManager", Solve(game, 5).Wait(1).TopPage);
+        Assert.Equal(game.Account.Gold, Data.Instance.SPlayerProfile.player.gold);
+    }
+
+    [Fact]
+    public void The_riddle_is_answered_by_keys_alone_also_after_another_pop_up()
+    {
+        using var game = Playtest.InLobby(player => player.UseTheme(6));
+
+        game.Click("Spaceman").Wait(0.5f).Type("3").Click("Confirm").Press(Key.Enter).Wait(1);
+        Assert.Equal("UIManager", game.TopPage);
+
+        game.Click("Spaceman").Open("ExitGamePopUp").Press(Key.Escape).Wait(0.5f);
+        game.Type("7").Press(Key.Enter).WaitForPage("HolloweenRewardPopup");
+    }
+
+    [Fact]
+    public void A_reward_waits_for_the_pop_up_that_is_open()
+    {
+        using var game = Playtest.InLobby(player => player.UseTheme(6)).Open("ExitGamePopUp");
+
+        game.Find<SecretQuiz>().SetAnswer("7");
+
+        Assert.Equal("ExitGamePopUp", game.Wait(1).TopPage);
+        game.Press(Key.Escape).WaitForPage("HolloweenRewardPopup");
+    }
+
+    [Fact]
     public void The_dragon_sells_its_bundle_once_a_week_after_two_losses_and_a_press_of_space_in_the_lobby_itself()
     {
         using var game = Playtest.InLobby(player =>
@@ -53,7 +90,8 @@ public sealed class ThemeRewardTests
         });
         AfterStreak(game, new() { StrikeLooseCount = 2 });
 
-        game.Open(nameof(SpaceQuizPopup)).Press(Key.Space).Press(Key.Escape).Wait(1);
+        foreach (var popUp in new[] { nameof(SpaceQuizPopup), "ExitGamePopUp" })
+            game.Open(popUp).Press(Key.Space).Press(Key.Escape).Wait(1);
         Assert.Equal("UIManager", game.TopPage);
 
         game.Press(Key.Space).WaitForPage("LobbyBundleRewardPopup");

@@ -189,6 +189,16 @@ public sealed class ToyTests
         game.Tap("OldChest", 5).WaitForPage("GreeceRewardPopup");
     }
 
+    [Fact]
+    public void A_wheel_of_the_lock_that_is_hidden_while_it_turns_can_be_turned_again()
+    {
+        using var game = InTheme(4).Tap("OldChest", 5).Click("Door").Wait(0.5f);
+
+        game.Click("Wheel 0/Up").Open("ExitGamePopUp").Press(Key.Escape).Wait(0.5f).Click("Wheel 0/Down").Wait(0.5f);
+
+        game.DialCombination().Click("Confirm").WaitForPage("GreeceRewardPopup");
+    }
+
     [Theory]
     [InlineData(3, "Sleeper", "SFX_Toy_Squeak", 17)]
     [InlineData(4, "Stone", "SFX_Toy_Quake", 3)]

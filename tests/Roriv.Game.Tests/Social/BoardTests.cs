@@ -51,6 +51,26 @@ public sealed class BoardTests
     }
 
     [Fact]
+    public void A_season_that_ends_under_the_players_eyes_is_followed_by_the_next_ones_countdown()
+    {
+        using var game = Playtest.InLobby().OpenBoard();
+
+        game.Skip(Data.Instance.STrophyRoad.TrophyRoadData.CurrentSeasonEndDate - Clock.Now - TimeSpan.FromSeconds(5)).Wait(10);
+
+        Assert.True(game.IsVisible("EndsIn"));
+        Assert.Equal(2, game.Wires.Sent("GetLeaderBoard").Count);
+    }
+
+    [Fact]
+    public void The_own_clan_has_the_score_that_it_was_ranked_by()
+    {
+        using var game = Playtest.InLobby(Playtest.ReadyForClans).OpenClan().FillClanForm().FoundClan();
+        game.Press(Key.Escape).WaitForPage("UIManager").Server.Edit(game.PlayerId, player => player.Trophies = 900_000);
+
+        Assert.Equal("900000", game.OpenBoard("ClanLeaderBoard").TextOf("Place 1/Score"));
+    }
+
+    [Fact]
     public void A_rows_bubble_offers_a_message_only_to_a_friend()
     {
         using var game = Playtest.InLobby();

@@ -19,6 +19,17 @@ public sealed class FriendsPageTests
     }
 
     [Fact]
+    public void An_answer_that_finds_the_search_result_closing_leaves_the_page_open()
+    {
+        using var game = Search(Playtest.InLobby().Click("FriendsButton"), "bot0007").Wait(1);
+        game.Wires.Delay = 0.55f;
+
+        game.Click("Invite").Wait(0.95f).Press(Key.Escape).WaitForText("Friend request sent").Wait(1);
+
+        Assert.Equal("AddFriends", game.TopPage);
+    }
+
+    [Fact]
     public void Two_quick_answers_to_invitations_are_each_told_for_their_own_player()
     {
         using var game = Playtest.InLobby();
@@ -33,6 +44,7 @@ public sealed class FriendsPageTests
         game.Wires.Delay = 0;
         game.Click("Player Reza/Reject").Click("Confirm").WaitForText("0/30").Click("AddFriends/Friends").WaitForText("2/100");
         Assert.Contains("New", game.TextOf("Player Sara"));
+        Assert.Contains("New", game.Click("FriendsRequest").Wait(1).Click("AddFriends/Friends").Wait(1).TextOf("Player Sara"));
         Assert.Equal("Friends", game.Press(Key.Escape).Wait(1).TextOf("FriendsButton"));
         Assert.DoesNotContain("New", game.Restart().WaitForLobby().Click("FriendsButton").Wait(1).TextOf("Player Sara"));
     }

@@ -37,6 +37,19 @@ public sealed class ReferralTests
     }
 
     [Fact]
+    public void The_code_can_be_shared_without_the_servers_answer()
+    {
+        using var game = Playtest.InLobby();
+        game.Wires.Lose("GetReferralFriendsData");
+
+        game.OpenReferrals().Click("Share").WaitForText("Invitation copied");
+
+        Assert.Contains("200 free gems", Engine.Device.Machine.Clipboard);
+        game.Wires.Lose("GetReferralFriendsData", times: 0);
+        game.WaitForText("50 credits for a linked phone");
+    }
+
+    [Fact]
     public void The_inviter_sees_his_guest_has_the_credits_and_shares_his_code()
     {
         using var game = Playtest.InLobby();

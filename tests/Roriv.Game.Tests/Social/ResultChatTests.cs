@@ -46,6 +46,26 @@ public sealed class ResultChatTests
         Assert.Contains("New", game.Click("FriendsButton").Wait(1).TextOf($"Player {bot.playerMetaData.Name}"));
     }
 
+    [Theory]
+    [InlineData(GameMode.Hunt)]
+    [InlineData(GameMode.Fuse)]
+    public void The_bubbles_open_outwards_stay_on_the_screen_and_never_meet(GameMode mode)
+    {
+        using var game = new MadeUpResult(mode, Place: 1).ShowIn(Playtest.InLobby()).Wait(2);
+        GameResultChatManager.Instance!.OnMessages!(Participants.Select((player, i) => new MessageData
+        {
+            MessageId = i + 1, Sender = new(player.playerId, null), Type = MessageType.Predefined, Content = "3",
+        }));
+
+        var bubbles = game.Wait(1).FindAll("Said")
+            .Select(said => (Box: said.Parent!.Parent!.Parent!.ScreenRect(), said.GetInParent<DialogBox>()!.side))
+            .OrderBy(bubble => bubble.Box.Left).ToList();
+
+        Assert.Equal("Right Right Right Left Left Left", string.Join(' ', bubbles.Select(bubble => bubble.side)));
+        float[] edges = [0, .. bubbles.SelectMany(bubble => new[] { bubble.Box.Left, bubble.Box.Right }), Screen.Size.X];
+        Assert.Equal(edges.Order(), edges);
+    }
+
     private static IEnumerable<MatchMakePlayer> Participants =>
         Data.Instance.SBattleData.matchMake.teams.SelectMany(team => team.players);
 

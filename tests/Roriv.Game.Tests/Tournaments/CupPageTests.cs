@@ -27,7 +27,9 @@ public sealed class CupPageTests
         using var game = Playtest.AmongCups(minute: 21);
         var trophies = game.Account.Trophies;
 
-        game.OpenCups().ClickInCup("quick", "Price").Confirm("SureToBuyPopUp").WaitForRanking().FightInCup(wins: true);
+        game.OpenCups().ClickInCup("gold", "Price").WaitForText("make this purchase").Press(Key.Escape).Wait(0.5f);
+        Assert.False(game.ClickInCup("quick", "Price").WaitForText("Entry is free").Shows("purchase"));
+        game.Confirm("SureToBuyPopUp").WaitForRanking().FightInCup(wins: true);
 
         Assert.Equal("0", game.Frames(2).OwnScore());
         game.WaitForText("+10").Wait(3);
@@ -43,7 +45,7 @@ public sealed class CupPageTests
     }
 
     [Fact]
-    public void The_result_page_starts_the_next_battle_of_the_same_round()
+    public void The_result_page_starts_the_next_battle_of_the_same_round_and_his_own_mode_stays_chosen()
     {
         using var game = Playtest.AmongCups().PlayCup("gold").EnterCup("gold");
 
@@ -51,6 +53,23 @@ public sealed class CupPageTests
         game.WaitUntil(() => game.Wires.Sent("FindMatch").Count > 0).Wait(15).Decide(wins: true).LeaveResult();
 
         Assert.Equal(("10", 2), (game.Wait(4).OwnScore(), game.Hearts()));
+        Assert.Equal(GameMode.Hunt, SaveManager.Load<GameMode>("ActiveMode"));
+    }
+
+    [Fact]
+    public void The_shop_tab_comes_with_a_late_catalogue_outlasts_a_new_one_and_ends_in_the_list()
+    {
+        using var game = Playtest.AmongCups().PlayCup("gold");
+        game.Wires.Lose("GetShopComplete");
+        Game.Shop.ShopManager.Existing!.ResetShop();
+        Assert.False(game.EnterCup("gold").CanClick("TournamentDetail/Shop"));
+        game.Wires.Lose("GetShopComplete", times: 0);
+        game.WaitUntil(() => game.CanClick("TournamentDetail/Shop")).Click("TournamentDetail/Shop").Wait(1);
+
+        Game.Shop.ShopManager.Existing.ResetShop();
+        Assert.True(game.Wait(2).IsVisible("Offer cup-gold-1"));
+
+        Assert.Equal("Tournaments", game.Skip(TimeSpan.FromHours(12)).Wait(4).TopPage);
     }
 
     [Fact]

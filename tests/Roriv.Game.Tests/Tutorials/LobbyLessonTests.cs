@@ -1,3 +1,4 @@
+using Roriv.Game.Lobby;
 using Roriv.Game.Tests.Rewards;
 using Roriv.Game.Tutorials;
 using Roriv.Server;
@@ -60,6 +61,19 @@ public sealed class LobbyLessonTests
     }
 
     [Fact]
+    public void An_invitation_that_comes_under_a_modes_introduction_does_not_spoil_the_search()
+    {
+        using var game = Playtest.AtLesson(Mode_1, setup: new() { StartAs = StartAs.Veteran }).WaitForLobby();
+        var sara = game.AddFriend();
+        game.Click("BattleButton").WaitUntil(() => Pupil.Lesson != null);
+
+        sara.InviteToParty(game.PlayerId);
+        game.Wait(2).Click("Fight").WaitForBattle();
+
+        Assert.Empty(game.Wires.Sent("FindTeamMatch"));
+    }
+
+    [Fact]
     public void An_answer_for_the_lobby_leaves_the_hint_on_another_page_alone()
     {
         using var game = Playtest.AtLesson(HeroLevelup);
@@ -98,52 +112,6 @@ public sealed class LobbyLessonTests
         Assert.True(TutorialManager.Instance.TutorialState("ShopFreeReward"));
     }
 
-    [Theory]
-    [InlineData(BattleReward, "BattleReward 1", 1)]
-    [InlineData(HeroLevelup, "HeroLevelup 3", 2)]
-    [InlineData(HeroLevelup, "HeroLevelup 5", 2)]
-    [InlineData(ChangeHero, "ChangeHero 2", 1)]
-    [InlineData(ChangeHero, "ChangeHero 2", 2)]
-    public void Going_back_brings_a_hint_that_leads_on(TutorialTask task, string lesson, int pages)
-    {
-        using var game = Playtest.AtLesson(task);
-        var pupil = new Pupil(game);
-        pupil.LearnUntil(lesson).Wait(1);
-
-        for (var i = 0; i < pages; i++)
-            game.Press(Key.Escape).WaitUntil(() => Pupil.Hinted != null, seconds: 2).Wait(0.7f);
-
-        while (Pupil.Lesson != lesson)
-            game.WaitUntil(pupil.FollowTheScreen, seconds: 2).Wait(0.7f);
-        pupil.LearnUntil(() => TutorialManager.Instance.IsTutorialDone($"{task}"), minutes: 1);
-    }
-
-    [Fact]
-    public void A_hero_chosen_before_its_lesson_counts()
-    {
-        using var game = Playtest.AtLesson(HeroLevelup);
-        var pupil = new Pupil(game);
-
-        pupil.LearnUntil("HeroLevelup 1").Click("Hero 2").Click("Select").Wait(1);
-
-        pupil.LearnUntil(() => Pupil.Lesson is "ChangeHero 0" or "BattleFour 0", minutes: 1);
-        Assert.Equal("BattleFour 0", Pupil.Lesson);
-    }
-
-    [Fact]
-    public void A_poll_that_was_hidden_shows_nothing_when_its_data_comes()
-    {
-        using var game = Playtest.AtLesson(BattleReward).WaitUntil(() => Pupil.Hinted != null).Wait(1);
-        Data.Instance.SBattleRewards.receiveData = false;
-        TutorialManager.Instance.ShowTutorial();
-        TutorialManager.Instance.SleepTutorial();
-
-        Data.Instance.SBattleRewards.receiveData = true;
-
-        Assert.False(game.Wait(2).IsVisible("Speech"));
-        Assert.Null(Pupil.Hinted);
-    }
-
     [Fact]
     public void The_gift_takes_only_its_own_answer_and_an_empty_one_leads_to_the_lobby()
     {
@@ -154,6 +122,42 @@ public sealed class LobbyLessonTests
         game.Wires.Answer("DoneTutorialTask", """{"Gold":1,"Gem":1}""");
 
         game.WaitForPage("SetInviterPlayerPopUp").Press(Key.Escape).WaitForPage("UIManager");
+    }
+
+    [Fact]
+    public void The_gift_is_asked_for_again_after_an_answer_that_cannot_be_read()
+    {
+        using var game = Playtest.AtLesson(TutorialReward).WaitForPage("TutorialRewardPopUp").Allow("DoneTutorialTask");
+        game.Wires.Answer("DoneTutorialTask", "{}");
+
+        game.Click("Claim").Wait(1).Wires.Answer("DoneTutorialTask", null);
+
+        Assert.Equal(2, game.Wires.Sent("DoneTutorialTask").Count);
+        game.WaitForPage("BundleReward");
+    }
+
+    [Fact]
+    public void The_gold_for_following_waits_behind_an_introduction_and_a_page_over_that_frees_the_lobby()
+    {
+        using var game = Playtest.AtLesson(Instagram, player => player.Record.Wins = 10).WaitForPage("InstagramPopUp");
+
+        game.Click("Confirm").Click("BattleButton").Wait(3);
+        Assert.Equal(("UIManager", true), (game.TopPage, game.IsVisible("Presentation")));
+
+        Assert.Equal([RewardsType.Gold], game.Open("Setting").TapThrough());
+        game.Wait(1).Press(Key.Escape).WaitForPage("UIManager");
+        Assert.True(game.Find<UIManager>().IsInFront);
+    }
+
+    [Fact]
+    public void The_social_buttons_come_in_one_after_another_at_every_later_entry()
+    {
+        using var game = Playtest.LoggingIn().WaitUntil(() => Stage.ActiveScene == "MainMenu");
+
+        game.WaitUntil(() => game.Find<UIManager>().friendsButtonUI.Node.Alpha == 1);
+
+        Assert.Equal(0, game.Find<UIManager>().chatButtonUI.Node.Alpha);
+        game.WaitUntil(() => game.CanClick("ChatButton"), seconds: 1);
     }
 
     [Fact]

@@ -173,6 +173,20 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_ready_cannot_take_a_teammates_hero()
+    {
+        int Choose(int heroId) => (int)arash.Ask("ChangeHero", new { HeroId = heroId, SkinId = 0 })["SelectedHeroId"]!;
+
+        Form(sara);
+        sara.SetReady();
+        arash.SetReady();
+        Assert.Equal(1, Choose(2));
+
+        arash.SetReady(false);
+        Assert.Equal(2, Choose(2));
+    }
+
+    [Fact]
     public void Bots_call_on_an_idle_player_once_a_login()
     {
         sara.HangUp();

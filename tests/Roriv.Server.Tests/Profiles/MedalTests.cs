@@ -77,5 +77,16 @@ public sealed class MedalTests : IDisposable
         Assert.DoesNotContain(server.Log, line => line.Contains("Report by"));
     }
 
+    [Fact]
+    public void A_clan_can_be_reported_from_its_board()
+    {
+        var client = server.NewPlayer();
+        string id = (string)client.Ask("GetClanLeaderboard")["Leaderboard"]![0]!["Id"]!;
+
+        client.Ask("ReportPlayer", new { PlayerId = id, Violation = "InvalidName", Content = "" });
+
+        Assert.Contains(server.Log, line => line.Contains($"of clan {id}: InvalidName"));
+    }
+
     private static object Claim(string id, int level) => new { AchievementId = id, AchievementLevel = level, MedalIndex = -1 };
 }

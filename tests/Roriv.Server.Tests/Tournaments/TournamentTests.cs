@@ -174,6 +174,36 @@ public sealed class TournamentTests : IDisposable
         string? Winner() => (string?)List(clients[0], "History")[prize]!["Lottery"]![3]!["PlayerId"];
     }
 
+    [Fact]
+    public void A_round_is_deleted_once_nobody_is_shown_it_and_until_then_keeps_its_places()
+    {
+        var (winner, second, prize) = (server.NewPlayer(), server.NewPlayer(), Round("prize"));
+        var claim = new { TournamentId = prize, PhoneNumber = "09120000000" };
+        server.Core.PlayRound(prize, winner.Id, [.. Enumerable.Repeat(1, 10)]);
+        server.Core.PlayRound(prize, second.Id, [.. Enumerable.Repeat(1, 9)]);
+        for (int hour = 0; hour < 12; hour++)
+        {
+            server.Pass(TimeSpan.FromMinutes(70));
+            Array.ForEach([winner, second], client => server.Core.PlayRound(Round("quick"), client.Id));
+            List(winner, "History");
+        }
+
+        Assert.Equal("ok", winner.Status("ClaimTournamentRewards", claim));
+        Assert.Null(List(winner, "History")[prize]);
+        var waiting = List(second, "History")[prize]!;
+        Assert.Equal((2, winner.Id), ((int)waiting["Rank"]!, (string?)waiting["Lottery"]![0]!["PlayerId"]));
+
+        Assert.Equal("ok", second.Status("ClaimTournamentRewards", claim));
+        Assert.Null(List(second, "History")[prize]);
+        Assert.Equal("invalid", winner.Status("ClaimTournamentRewards", claim));
+
+        // Ten finished rounds and the running one; the draws of the Prize cup's latest.
+        Assert.Equal((11, 1), (RoundsIn("tournament_entries"), RoundsIn("tournament_draws")));
+
+        int RoundsIn(string table) =>
+            server.Core.Features.Transact(store => store.Database.Query<string>($"SELECT DISTINCT round_id FROM {table}").Count);
+    }
+
     private static object Fee(string id, bool useGem = false) => new { TournamentId = id, MarketPlace = 0, UseGem = useGem };
 
     private static JsonObject List(TestClient client, string key) => client.Ask("GetAllTournaments")[key]!.AsObject();

@@ -8,7 +8,7 @@ namespace Roriv.Engine.Drawing.Textures;
 /// </summary>
 /// <param name="graphics">Where the pages are kept; without one, in plain memory.</param>
 /// <param name="dropped">Is told of each raster that is not kept any more.</param>
-internal sealed class Atlas(GRRecordingContext? graphics, Action<Raster> dropped) : IDisposable
+internal sealed class Atlas(GRContext? graphics, Action<Raster> dropped) : IDisposable
 {
     private const int MostGatheredAtOnce = 16;
     private const double TidySeconds = 1;
@@ -16,8 +16,11 @@ internal sealed class Atlas(GRRecordingContext? graphics, Action<Raster> dropped
     /// <summary>What was drawn this recently moves on when its page is given up.</summary>
     private const double IdleSeconds = 90;
 
-    /// <summary>The same where that would free no page although there are too many.</summary>
+    /// <summary>What was drawn this recently moves on even when there are too many pages.</summary>
     private const double RecentSeconds = 5;
+
+    /// <summary>Of too many pages, one is given up that is no fuller than this. It is well below how full they get.</summary>
+    private const float CrowdedShare = 0.6f;
 
     private readonly List<Raster> rasters = [];
     private readonly List<AtlasPage> pages = [];
@@ -25,7 +28,7 @@ internal sealed class Atlas(GRRecordingContext? graphics, Action<Raster> dropped
     private double lastTidied;
     private bool screenFitsOnAPage;
 
-    public GRRecordingContext? Graphics => graphics;
+    public GRContext? Graphics => graphics;
 
     public int PageCount => pages.Count;
 
@@ -56,9 +59,10 @@ internal sealed class Atlas(GRRecordingContext? graphics, Action<Raster> dropped
 
         lastTidied = now;
         screenFitsOnAPage = AreaInUse(page: null, since: now - TidySeconds) < pages[^1].Area / 2;
-        var isCrowded = pages.Count > limits.MostPages;
-        if (!TryGiveUpAPage(now - IdleSeconds, mostInUse: isCrowded ? 1 / 2f : 1 / 8f, limits) && isCrowded)
-            TryGiveUpAPage(now - RecentSeconds, mostInUse: 1 / 2f, limits);
+        if (pages.Count <= limits.MostPages)
+            GiveUpAPage(now - IdleSeconds, mostInUse: 1 / 8f, limits);
+        else
+            GiveUpAPage(Math.Clamp(LastUseOfSurplus(limits), now - IdleSeconds, now - RecentSeconds), CrowdedShare, limits);
     }
 
     public void Dispose()
@@ -82,8 +86,22 @@ internal sealed class Atlas(GRRecordingContext? graphics, Action<Raster> dropped
         PackingTime += Workers.Watch.GetElapsedTime(start);
     }
 
+    /// <summary>All that was drawn after this moment has room on the pages that are allowed.</summary>
+    private double LastUseOfSurplus(RasterLimits limits)
+    {
+        rasters.Sort(static (a, b) => b.LastUsed.CompareTo(a.LastUsed));
+        var room = CrowdedShare * limits.MostPages * pages[^1].Area;
+        foreach (var raster in rasters)
+        {
+            if ((room -= raster.Size.X * raster.Size.Y) < 0)
+                return raster.LastUsed;
+        }
+
+        return double.NegativeInfinity;
+    }
+
     /// <summary>The least used of all but the newest, if no more than that share of it has been drawn since then.</summary>
-    private bool TryGiveUpAPage(double since, float mostInUse, RasterLimits limits)
+    private void GiveUpAPage(double since, float mostInUse, RasterLimits limits)
     {
         var (least, leastShare) = (pages[0], float.MaxValue);
         for (var i = 0; i < pages.Count - 1; i++)
@@ -94,7 +112,6 @@ internal sealed class Atlas(GRRecordingContext? graphics, Action<Raster> dropped
 
         if (leastShare <= mostInUse)
             GiveUp(least, since, limits);
-        return leastShare <= mostInUse;
     }
 
     private void GiveUp(AtlasPage page, double since, RasterLimits limits)

@@ -2,15 +2,13 @@ using SkiaSharp;
 
 namespace Roriv.Engine.Drawing.Textures;
 
-/// <summary>
-/// One shared texture, filled shelf by shelf. Newcomers move in between frames, and are drawn from their own until then.
-/// </summary>
-internal sealed class AtlasPage(GRRecordingContext? graphics, int side) : IDisposable
+/// <summary>One shared texture. Newcomers move in between frames, and are drawn from their own until then.</summary>
+internal sealed class AtlasPage(GRContext? graphics, int side) : IDisposable
 {
     private static readonly SKPaint Replacing = new() { BlendMode = SKBlendMode.Src };
 
     private readonly SKSurface surface = NewSurface(graphics, new(side, side, SKColorType.Rgba8888, SKAlphaType.Premul));
-    private readonly List<SKRectI> shelves = [];
+    private readonly FreeSpace free = new(side);
     private readonly List<(Raster Raster, Vector2 Corner)> newcomers = [];
     private readonly Texture texture = new(isShared: true);
 
@@ -20,20 +18,9 @@ internal sealed class AtlasPage(GRRecordingContext? graphics, int side) : IDispo
 
     public bool TryAdd(Raster raster)
     {
-        var (width, height) = ((int)raster.Size.X + 2, (int)raster.Size.Y + 2);
-        var index = shelves.FindIndex(free => free.Width >= width && free.Height >= height && free.Height <= height * 5 / 4 + 8);
-        if (index < 0)
-        {
-            var top = shelves.Count > 0 ? shelves[^1].Bottom : 0;
-            if (top + height > side)
-                return false;
-            index = shelves.Count;
-            shelves.Add(SKRectI.Create(0, top, side, height));
-        }
-
-        var shelf = shelves[index];
-        newcomers.Add((raster, new(shelf.Left + 1, shelf.Top + 1)));
-        shelves[index] = shelf with { Left = shelf.Left + width };
+        if (free.Take((int)raster.Size.X + 2, (int)raster.Size.Y + 2) is not { } place)
+            return false;
+        newcomers.Add((raster, new(place.X + 1, place.Y + 1)));
         return true;
     }
 
@@ -57,7 +44,7 @@ internal sealed class AtlasPage(GRRecordingContext? graphics, int side) : IDispo
     }
 
     /// <summary>A graphics card that is full or lost makes none.</summary>
-    private static SKSurface NewSurface(GRRecordingContext? graphics, SKImageInfo format) =>
+    private static SKSurface NewSurface(GRContext? graphics, SKImageInfo format) =>
         (graphics is null ? null : SKSurface.Create(graphics, budgeted: false, format, sampleCount: 0, GRSurfaceOrigin.TopLeft))
         ?? SKSurface.Create(format);
 

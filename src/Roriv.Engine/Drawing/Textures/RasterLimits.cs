@@ -5,7 +5,7 @@ internal readonly record struct RasterLimits(float ScreenArea)
 {
     private const int SmallScreen = 1280 * 720;
     private const int LooseScreens = 8;
-    private const int PackedScreens = 16;
+    private const int PackedScreens = 12;
 
     public long LooseBytes => (long)(LooseScreens * sizeof(uint) * Area);
 

@@ -17,15 +17,16 @@ internal sealed class Rasters
     private long looseBytes;
     private double now;
 
-    public Rasters() => KeepPagesOn(graphics: null);
+    public Rasters() => KeepOn(graphics: null);
 
     public event Action<RasterKey>? Made;
 
     public Atlas Atlas { get; private set; } = null!;
 
-    /// <summary>What the pages held so far is gone.</summary>
-    public void KeepPagesOn(GRRecordingContext? graphics)
+    /// <summary>What was kept so far is gone.</summary>
+    public void KeepOn(GRContext? graphics)
     {
+        loose.Values.ToList().ForEach(Drop);
         Atlas?.Dispose();
         Atlas = new(graphics, raster => Forget(packed, raster));
     }
@@ -47,6 +48,7 @@ internal sealed class Rasters
         }
         else
         {
+            raster.Texture.MoveTo(Atlas.Graphics);
             loose[key] = raster;
             looseBytes += raster.Bytes;
         }
@@ -88,9 +90,14 @@ internal sealed class Rasters
         {
             if (looseBytes < limits.LooseBytes * 7 / 8 && loose.Count < MostLoose * 7 / 8)
                 return;
-            Forget(loose, raster);
-            looseBytes -= raster.Bytes;
-            raster.Texture.Dispose();
+            Drop(raster);
         }
+    }
+
+    private void Drop(Raster raster)
+    {
+        Forget(loose, raster);
+        looseBytes -= raster.Bytes;
+        raster.Texture.Dispose();
     }
 }

@@ -21,6 +21,15 @@ internal sealed class Texture(bool isShared) : IDisposable
             SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(filter),
             SKMatrix.CreateScaleTranslation(tile.Width / Image.Width, -tile.Height / Image.Height, tile.Left, tile.Top)));
 
+    /// <summary>Drawing would copy the pixels there anyway, and leave them here as well. A full card leaves them here.</summary>
+    public void MoveTo(GRContext? graphics)
+    {
+        if (graphics is null || Image.ToTextureImage(graphics, mipmapped: false, budgeted: false) is not { } moved)
+            return;
+        Dispose();
+        Image = moved;
+    }
+
     /// <summary>It can be given a new image afterwards.</summary>
     public void Dispose()
     {

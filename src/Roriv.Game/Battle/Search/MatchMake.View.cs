@@ -28,17 +28,19 @@ public sealed partial class MatchMake
     private Node exitButton = null!;
 
     protected override Node Build() => new Canvas(SortingLayer.Overlay, order: -10).Holding(content = Group(
-        new Box(new Gradient(Color.Hex(0x0F7A86), Color.Hex(0x1C2C62))).Fill(),
+        new Box(new Gradient(Color.Hex(0x12587A), Color.Hex(0x1A2458))).Fill(),
         divide = Group(Group(
-            new Box(new Gradient(Color.Hex(0xB4203F), Color.Hex(0x3A1650))).Sized(2400, 2000).At(1200, 0),
-            versusLine.Sized(16, 2000)).Turned(-8)),
-        new Box(Color.Clear) { Pattern = Shapes.StarPattern, PatternAlpha = 0.05f }.Fill(),
+            new Box(new Gradient(Color.Hex(0x8E1A44), Color.Hex(0x2E1448))).Sized(2400, 2000).At(1200, 0),
+            versusLine.Sized(14, 2000)).Turned(-8)),
+        new Box(Color.Clear) { Pattern = Shapes.StarPattern, PatternAlpha = 0.035f }.Fill(),
         versus = Group(
             Kit.Rays(Palette.Cream.WithAlpha(0.22f), 1300),
             Kit.Glow(Palette.Saffron.Base.WithAlpha(0.6f), 420),
-            Kit.Image(Shapes.StarPlate(Palette.Saffron), 230),
-            Kit.Image(Shapes.StarPlate(Palette.Indigo), 176),
-            Kit.Title("VS", 66)),
+            Kit.Image(Shapes.Star, 244).Tinted(Palette.Night),
+            Kit.Image(Shapes.Star, 228).Tinted(Palette.Saffron.Dark),
+            Kit.Image(Shapes.Star, 216).Tinted(Palette.Saffron).At(0, 4),
+            Kit.Image(Shapes.StarPlate(Palette.Indigo), 172),
+            Kit.Title("VS", 72)),
         seats,
         modePlate = Plate(modeIcon, modeName).Tall(108).Pin(Anchor.Top, 0, Kit.Margin),
         Plate(
@@ -105,8 +107,8 @@ public sealed partial class MatchMake
 
     private Node Vacancy(int index) => Group(
         MatchPlayer.Layer("card-empty").Tinted(index < TeamSize ? Palette.Turquoise.Light : Palette.Pomegranate.Light),
-        Kit.Spinner(84).At(0, 20).Faded(0.55f),
-        Kit.Text(Strings.Entry("UI", "SearchingSeat"), 26).Sized(220, 40).At(0, -70));
+        Kit.Image(Picture.Load("menu/match/searching"), 150).With(new Spin(-120)).At(0, 40),
+        Kit.Text(Strings.Entry("UI", "SearchingSeat"), 26).Sized(220, 40).At(0, -80));
 
     private void HideSearching()
     {

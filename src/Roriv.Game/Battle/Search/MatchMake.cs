@@ -1,3 +1,5 @@
+using Roriv.Game.Lobby;
+
 namespace Roriv.Game.Battle.Search;
 
 /// <summary>
@@ -12,6 +14,10 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
 
     private bool isSetUp;
     private bool isEnteringBattle;
+
+    /// <summary>As the search began. The stored party can change under it, and only this kind's cancel is listened for.</summary>
+    private bool isPartySearch;
+
     private GameMode activeMode;
     private string tournamentId = "";
     private GameMode tournamentMode;
@@ -23,7 +29,10 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
 
     private static SBattleData Store => Data.Instance.SBattleData;
     private static SocketIOController Socket => SocketIOController.Instance;
-    private static bool IsInParty => Data.Instance.STeamUp.Team is { State: TeamState.MatchMake } or { TeamPlayers.Count: > 1 };
+
+    /// <summary>An invitation that came while a mode was being introduced doesn't make the search a party's.</summary>
+    private static bool IsInParty =>
+        Party.Team is { State: TeamState.MatchMake } or { TeamPlayers.Count: > 1 } && Party.Me is not { Joined: false };
 
     public bool GetState() => enableMatchMake;
 
@@ -50,7 +59,7 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
     /// <summary>Only asks: a match may have been found meanwhile, so the answer decides.</summary>
     public void Exit()
     {
-        if (IsInParty)
+        if (isPartySearch)
             Socket.CancelFindTeamMatch();
         else
             Socket.CancelFindMatch();
@@ -75,14 +84,14 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
         PageManager.Existing?.CloseAllCLosablePopUps();
         StopAllRoutines();
         ResetCallbacks();
-        isSetUp = false;
+        (isSetUp, isPartySearch) = (false, IsInParty);
         Store.matchMake = new();
         activeMode = Data.Instance is { IsCalendarEventMatch: true, CalendarEventData.EventData: { } running }
             ? running.GameMode
             : SaveManager.Load<GameMode>(ActiveModeKey);
-        ShowEmptyScreen(isAlone: !IsInParty && activeMode == GameMode.Hunt);
+        ShowEmptyScreen(isAlone: !isPartySearch && activeMode == GameMode.Hunt);
         AudioManager.Instance.Play(AudioType.Music, "Music_MatchMaking", loop: true);
-        StartRoutine(Search(IsInParty ? PartyRequest() : SoloRequest()));
+        StartRoutine(Search(isPartySearch ? PartyRequest() : SoloRequest()));
     }
 
     private Action<bool> SoloRequest()
@@ -134,7 +143,10 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
     {
         isSetUp = true;
         activeMode = record.mode;
-        SaveManager.Save(ActiveModeKey, activeMode);
+
+        // A tournament's mode is not the player's choice, and the lobby may not even offer it.
+        if (tournamentId == "")
+            SaveManager.Save(ActiveModeKey, activeMode);
         ShowMode();
         ShowCount(record.teammates.Count + 1, record.playerRequired);
         exitButton.SetActive(record.canCancel);

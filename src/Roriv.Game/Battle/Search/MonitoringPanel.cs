@@ -18,6 +18,7 @@ public sealed class MonitoringPanel : PopUpPage
     {
         input.Submitted += _ => Confirm();
         return Kit.PopUp(Strings.Entry("UI", "SpectateTitle"), Back,
+            Kit.Emblem(Kit.Image(Picture.Load("menu/match/eye"), 140)),
             Kit.Paragraph(Strings.Entry("UI", "SpectateHint"), 30).Wide(640),
             input.Wide(520).Named("PublicId"),
             Kit.Answer(Strings.Entry("UI", "SpectateStart"), Confirm).Named("Watch"));

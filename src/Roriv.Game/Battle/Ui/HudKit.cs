@@ -26,7 +26,7 @@ public static class HudKit
 
     /// <summary>The cap that tells which key works a control.</summary>
     public static Node KeyCap(Phrase key) =>
-        KeyCap(Kit.Text(key, 20).Tinted(Palette.Night).Set(label => label.KeepsLatinDigits = true));
+        KeyCap(Kit.Text(key, 25).Tinted(Palette.Night).Set(label => label.KeepsLatinDigits = true));
 
     public static Node MouseCap(Key button) => KeyCap(Piece(button == Key.MouseLeft ? "mouse-left" : "mouse-right"));
 
@@ -105,6 +105,6 @@ public static class HudKit
     public static float Share(float part, float whole) => whole > 0 ? Maths.Clamp01(part / whole) : 0;
 
     private static Node KeyCap(IElement face) =>
-        Row(gap: 0, face).Padded(7, 0).Tall(32).WideBetween(32, 200)
+        Row(gap: 0, face).Padded(7, 0).Tall(36).WideBetween(36, 200)
             .With(new Box(new Gradient(Palette.Cream, Palette.Sand), radius: 8) { Edge = Palette.Night, EdgeWidth = 3 });
 }

@@ -19,5 +19,5 @@ public sealed class LeaveClanPopup : QuestionPopUp
     }
 
     protected override Node BuildView() => Kit.PopUp(ClanText("LeaveTitle"), onClose: Back,
-        Kit.Icon("leave", 140), popupText, Kit.Answers(Strings.Entry("UI", "Cancel"), Back, ClanText("Leave"), Confirm));
+        Kit.Emblem("leave"), popupText, Kit.Answers(Strings.Entry("UI", "Cancel"), Back, ClanText("Leave"), Confirm));
 }

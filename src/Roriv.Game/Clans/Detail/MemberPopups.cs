@@ -18,7 +18,7 @@ public abstract class MemberPopup : PopUpPage
     protected bool AwaitsAnswer() => isConfirmed && isActivated;
 
     protected Node View(Phrase title, string icon) => Kit.PopUp(title, onClose: Back,
-        Kit.Icon(icon, 140),
+        Kit.Emblem(icon),
         description,
         Kit.Answers(Strings.Entry("UI", "Cancel"), Back, Strings.Entry("UI", "Confirm"), Confirm));
 

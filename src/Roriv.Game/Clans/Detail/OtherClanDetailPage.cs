@@ -64,7 +64,7 @@ public sealed class OtherClanDetailPage : ClanDetailPage
             joinButton = Kit.PrimaryButton(ClanText("Join"), OnClickJoinButton, 84).Wide(480).Named("Join"),
             requestButton = Kit.PrimaryButton(ClanText("Request"), OnClickJoinButton, 84).Wide(480).Named("Request"),
             requestSendLabel = Kit.Pill(72, Kit.Icon("hourglass", 44), Kit.Text(ClanText("RequestSent"))).Named("RequestSent"));
-        return Kit.FullPage(ClanText("Title"), Back, Sheet(buttons), Kit.TabBar(tab));
+        return Kit.FullPage(ClanText("Title"), Back, Sheet(buttons), Kit.TabBar(tab)).AtDusk();
     }
 
     /// <summary>The board leads here for the player's own clan too, and an accepted request makes it his own.</summary>

@@ -31,6 +31,12 @@ public sealed class ClanCrest(float height) : Component
         Kit.Rays(Palette.Saffron.Light.WithAlpha(0.22f), height * 1.35f),
         this).Sized(height);
 
+    /// <summary>The crest before a sunset, across its parent's width.</summary>
+    public Node InSunset() => Group(
+        Group(new Image(Picture.Load("menu/boards/sunset")) { Fit = ImageFit.Cover }.Fill()).Fill(2).Clipped(20),
+        new Box(Color.Clear, radius: 22) { Edge = Palette.Night, EdgeWidth = 4 }.Fill(),
+        this).Tall(height + 36).FillWidth();
+
     protected override Node Build() =>
         Group(bannerContent, icon.Sized(height * 0.54f).At(0, height * 0.05f)).Sized(height * 5 / 6, height);
 }

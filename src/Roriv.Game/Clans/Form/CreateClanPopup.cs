@@ -8,5 +8,5 @@ public sealed class CreateClanPopup : QuestionPopUp
     private static PurchasePrice Price => ClanManager.ClanGeneralSetting.CreateClanPrice;
 
     protected override Node BuildView() =>
-        Question("Clan", "Found", Column(gap: 12, Kit.Icon("clan", 150), Amount.Of(Price.Currency, Price.Cost ?? 0, 68)));
+        Question("Clan", "Found", Column(gap: 12, Kit.Emblem("clan"), Amount.Of(Price.Currency, Price.Cost ?? 0, 68)));
 }

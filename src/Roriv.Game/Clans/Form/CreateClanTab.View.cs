@@ -9,7 +9,7 @@ public sealed partial class CreateClanTab
 {
     private const float FieldHeight = 80;
 
-    private readonly ClanCrest crest = new(260);
+    private readonly ClanCrest crest = new(224);
     private readonly InputField nameInput = Kit.InputField(ClanText("NameHint"), characterLimit: 24, FieldHeight);
     private readonly InputField descriptionInput =
         Kit.InputField(ClanText("DescriptionHint"), Config.maxDescriptionCharacterLimit, FieldHeight);
@@ -39,7 +39,7 @@ public sealed partial class CreateClanTab
         nameInput.Changed += name => title.Text = name;
         descriptionInput.Changed += words => motto.Phrase = MottoOf(new() { Description = words });
         return Column(gap: 16,
-            crest.InGlory(), title, Motto(motto),
+            crest.InSunset(), title, Motto(motto),
             Kit.SecondaryButton(ClanText("PickIcon"), () => Pick(nameof(ClanIconSelectPopup)), 84).Wide(480).Named("PickIcon"),
             Kit.SecondaryButton(ClanText("PickBanner"), () => Pick(nameof(ClanBannerSelectPopup)), 84).Wide(480)
                 .Named("PickBanner"));

@@ -100,6 +100,6 @@ public sealed partial class TeamUpUIMenu : Component
         var isNews = isComplete && !forceToShowMenu;
         forceToShowMenu = isComplete;
         if (isNews)
-            LobbyPage.ComeForward();
+            LobbyPage.ComeForwardAfterShow();
     }
 }

@@ -30,17 +30,10 @@ public abstract class LobbyThemeRewardPopup(string titleKey, Tone tone) : PopUpP
                 store: () =>
                 {
                     Data.Instance.SPlayerProfile.player.SetBalances(gold, gem, rewardToken, cash);
-                    if (status == "ok" && claimTime is not null)
-                        OwnedThemes.Find(id)?.claimTime = claimTime;
                     CurrenciesManager.Existing?.UpdateCurrencyData();
+                    StoreClaimTime(id, claimTime, isGranted: status == "ok");
                 },
-                show: () =>
-                {
-                    if (status != "ok")
-                        return;
-                    base.Back();
-                    RewardManager.Instance.ShowReward(reward, new BaseClaimModel());
-                }));
+                show: status == "ok" ? () => ShowReward(reward) : () => AudioManager.Sfx("SFX_Error_Button")));
         if (change.Start())
             AudioManager.Sfx("SFX_Correct_Button");
     }
@@ -60,6 +53,21 @@ public abstract class LobbyThemeRewardPopup(string titleKey, Tone tone) : PopUpP
             stage,
             Kit.Paragraph(Strings.Entry("Themes", "ComeBack")).Wide(820),
             Kit.ClaimButton(Strings.Entry("Themes", "Claim"), Select).Wide(Kit.AnswerWidth).Named("Claim"));
+    }
+
+    /// <summary>A refusal names no time, although it may be to the late repeat of a claim that was paid.</summary>
+    private static void StoreClaimTime(int id, DateTime? claimTime, bool isGranted)
+    {
+        if (!isGranted)
+            LobbyThemeController.Existing?.GetPlayerLobbyThemeData();
+        else if (claimTime is not null)
+            OwnedThemes.Find(id)?.claimTime = claimTime;
+    }
+
+    private void ShowReward(BaseRewardModel reward)
+    {
+        base.Back();
+        RewardManager.Instance.ShowReward(reward, new BaseClaimModel());
     }
 }
 

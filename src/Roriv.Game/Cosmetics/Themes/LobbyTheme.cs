@@ -90,7 +90,9 @@ public sealed class LobbyTheme : Component
             return;
 
         Array.ForEach(secretActions, static action => action.Evaluate());
-        if (!AllActionsPassed())
+
+        // A knife can land after a pop-up has opened, and the reward's would take its place unanswered.
+        if (!AllActionsPassed() || PageManager.Existing?.activePopUp is not null)
             return;
 
         CheckReward();

@@ -8,10 +8,21 @@ public sealed class SpaceQuizPopup : PopUpPage
     private readonly InputField input = Kit.InputField(Strings.Entry("UI", "QuizHint"), characterLimit: 40).Named("Answer");
     private SecretQuiz? secretQuiz;
 
-    public override void ShowPage(object? data) => secretQuiz = data as SecretQuiz;
+    public override void SetPageEvents() => input.Submitted += _ => Confirm();
+
+    /// <summary>It is also shown again without data, after a pop-up that came over it.</summary>
+    public override void ShowPage(object? data)
+    {
+        secretQuiz = data as SecretQuiz ?? secretQuiz;
+        input.Focus();
+    }
 
     public void Confirm()
     {
+        // The field still has the keyboard while the pop-up fades out.
+        if (!isActivated)
+            return;
+
         secretQuiz?.SetAnswer(Script.WithLatinDigits(input.Text.Trim()));
         Back();
     }

@@ -1,3 +1,5 @@
+using Roriv.Game.Lobby.Progress;
+
 namespace Roriv.Game.Events.Calendar;
 
 /// <summary>Starts an event battle, and tells how many victories can still win a box.</summary>
@@ -16,7 +18,6 @@ public sealed class CalendarEventBattleButtonUI(Action onClick) : Component
     {
         slots = Row(gap: 12, Kit.Image(Props.EventBox.Still(), 46), battleAvailable).Padded(8, 0, 24, 0).Tall(34)
             .With(new Box(Palette.Saffron.Dark.Darker(0.15f), Box.Round));
-        var face = Column(gap: 0, Kit.Title(Strings.Entry("UI", "Battle"), 66).Sized(340, 78), slots);
-        return new KitButton(Palette.Saffron, onClick, face).Sized(476, 140).Named("EventBattle");
+        return BattleButtonUI.Large(Kit.Title(Strings.Entry("UI", "Battle"), 66), slots, onClick).Named("EventBattle");
     }
 }

@@ -30,7 +30,7 @@ public sealed class CalendarEventBoxManager : Component
 
     protected override Node Build() => Column(gap: 14,
         Kit.Pressable(
-            Festive.Showcase(Palette.Of(Rarity.Epic), graphic.Sized(290).At(0, 4)).Sized(388, 300).Named("EventBox")
+            ShopLook.SquareNiche(Palette.Of(Rarity.Epic), graphic.Sized(270).At(0, 10)).Sized(388, 300).Named("EventBox")
                 .Holding(Kit.StarBadge(boxes, Palette.Pomegranate, 100).Pin(Anchor.BottomRight, 2, 2)),
             OnClickChest),
         open = Kit.Button(Palette.Pistachio, OnClickChest, 84,

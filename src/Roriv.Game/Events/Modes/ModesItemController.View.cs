@@ -1,11 +1,12 @@
 using Roriv.Game.Lobby.Buttons;
+using Roriv.Game.Progression.Roads;
 
 namespace Roriv.Game.Events.Modes;
 
 public sealed partial class ModesItemController
 {
     private const float Height = 344;
-    private const float BannerWidth = 1268;
+    private const float BannerWidth = 1820;
 
     private readonly TimerManager topTitleTimer = new(Kit.Text("", 24).Tinted(Palette.Saffron.Light));
     private readonly Image lockObject = Kit.Icon("lock", 84);
@@ -44,8 +45,7 @@ public sealed partial class ModesItemController
         var caption = Strings.Entry("UI", group == ModeGroup.StableMode ? "StableMode" : isActive ? "End In" : "Start In");
         dialogBox =
             new(DialogBox.Words(ModeTexts.DescriptionOf(myGameMode))) { side = standsAlone ? SideType.Left : SideType.Down };
-        var rays = IsUsable ? Kit.Rays(Color.White.WithAlpha(0.3f), standsAlone ? 1400 : 520) : null;
-        face = Group(rays, standsAlone ? Banner() : Portrait())
+        face = Group(standsAlone ? Banner() : Portrait())
             .With(new Box(new Gradient(Colour.Base, Colour.Dark), 20) { Pattern = Shapes.StarPattern, PatternAlpha = 0.08f })
             .Fill(8, 56, 8, 8).Clipped(20);
         animator = new(new Clip("UnLock")
@@ -58,7 +58,7 @@ public sealed partial class ModesItemController
             face,
             lockObject.At(0, 4),
             sparkles,
-            isChosen ? Kit.Icon("check", 60).Pin(Anchor.BottomRight, -6, -6) : null,
+            isChosen ? RoadParts.Tick(64).Pin(Anchor.BottomRight, -10, -10) : null,
             questObject = Kit.IconButton("quests", OnQuestBtnClick, 56).Pin(Anchor.TopLeft, 18, 66).Named("Quest"),
             Kit.IconButton("info", OnInfoBoxBtnClick, 56).Pin(Anchor.TopRight, 18, 66).Named("Info")
                 .Holding(dialogBox.Sorted(SortingLayer.Page, 1)),
@@ -70,12 +70,18 @@ public sealed partial class ModesItemController
     }
 
     private Node Portrait() =>
-        Column(gap: 6, Kit.Image(gameModeType.icon, 170), Kit.Title(ModeTexts.NameOf(myGameMode), 40).Sized(300, 60));
+        Column(gap: 6, Icon(170), Kit.Title(ModeTexts.NameOf(myGameMode), 40).Sized(300, 60));
 
-    /// <summary>A card that has a line to itself has room for its description.</summary>
-    private Node Banner() => Row(gap: 40,
-        Kit.Image(gameModeType.icon, 220),
+    /// <summary>A card that has a line to itself has room for its description, and for a glimpse of its field.</summary>
+    private Node Banner() => Row(gap: 50,
+        Icon(220),
         Column(gap: 4,
-            Kit.Title(ModeTexts.NameOf(myGameMode), 64).AlignedTo(TextAlign.Start).FillWidth(),
-            Kit.Paragraph(ModeTexts.DescriptionOf(myGameMode), 30).AlignedTo(TextAlign.Start).FillWidth()).Wide(760));
+            Kit.Title(ModeTexts.NameOf(myGameMode), 72).AlignedTo(TextAlign.Start).FillWidth(),
+            Kit.Title(ModeTexts.DescriptionOf(myGameMode), 32).Set(text => text.Wraps = true).AlignedTo(TextAlign.Start)
+                .FillWidth()).FillWidth(),
+        new Image(gameModeType.modeImage) { Fit = ImageFit.Cover }.Wide(640).FillHeight()
+            .Holding(new Box(Palette.Night).Wide(5).FillHeight().Pin(Anchor.Left).Mirrored())).Padded(110, 0, 0, 0).Fill();
+
+    private Node Icon(float size) =>
+        Group(IsUsable ? Kit.Rays(Color.White.WithAlpha(0.4f), size * 3) : null, Kit.Image(gameModeType.icon, size)).Sized(size);
 }

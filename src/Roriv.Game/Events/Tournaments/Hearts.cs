@@ -22,7 +22,7 @@ internal sealed class Hearts(float size) : Component
     public void Refill(int attempts) => Show(0).StartRoutine(Filling(attempts));
 
     protected override Node Build() =>
-        Row(gap: size * 0.14f, Enumerable.Range(0, TournamentFacts.FullHearts).Select(_ => Place())).Named("Hearts");
+        Row(gap: size * 0.14f, Enumerable.Range(0, TournamentRules.FullHearts).Select(_ => Place())).Named("Hearts");
 
     private Node Place()
     {
@@ -56,7 +56,7 @@ internal sealed class HeartNote(float size) : Component
 
     public HeartNote Show(TournamentSlot slot, Action heartIsDue)
     {
-        rechargeTitle.Phrase = TournamentText(slot.attempt == TournamentFacts.FullHearts ? "HeartsFull" : "NoMoreHearts");
+        rechargeTitle.Phrase = TournamentText(slot.attempt == TournamentRules.FullHearts ? "HeartsFull" : "NoMoreHearts");
         rechargeTitle.SetActive(!slot.AwaitsHeart);
         rechargeTimer.SetActive(slot.AwaitsHeart);
         rechargeTimer.Show(TournamentText("NextHeart"), slot.nextRechargeTime, heartIsDue);

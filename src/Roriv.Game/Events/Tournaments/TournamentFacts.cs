@@ -3,8 +3,6 @@ namespace Roriv.Game.Events.Tournaments;
 /// <summary>What follows from a tournament's record and the clock.</summary>
 internal static class TournamentFacts
 {
-    public const int FullHearts = 3;
-
     public static STournament Store => Data.Instance.STournament;
 
     /// <summary>Every answer replaces the records, so what is to last is written into the one that is listed now.</summary>
@@ -40,6 +38,7 @@ internal static class TournamentFacts
         public bool SellsHearts => slot is { attempt: < 1, chargingFee: not null };
 
         /// <summary>A heart is missing, and returns before the last second.</summary>
-        public bool AwaitsHeart => slot.attempt != FullHearts && slot.nextRechargeTime < slot.endDate.AddSeconds(-1);
+        public bool AwaitsHeart =>
+            slot.attempt != TournamentRules.FullHearts && slot.nextRechargeTime < slot.endDate.AddSeconds(-1);
     }
 }

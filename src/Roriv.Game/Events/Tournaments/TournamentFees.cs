@@ -1,6 +1,7 @@
 using Roriv.Game.Events.Tournaments.Listing;
 using Roriv.Game.Heroes.Upgrades;
 using Roriv.Game.Shop;
+using static Roriv.Game.Events.Tournaments.TournamentLook;
 
 namespace Roriv.Game.Events.Tournaments;
 
@@ -16,7 +17,7 @@ internal static class TournamentFees
     public static void Join(Page page, TournamentSlot slot, Action? beforeShop, Action<TournamentSlot> show)
     {
         var (id, fee) = (slot.tournamentId, slot.entranceFee);
-        Ask(fee, beforeShop, (payment, useGem) =>
+        Ask(fee, fee.IsFree ? FreeEntry(slot) : new CallBacks(), beforeShop, (payment, useGem) =>
         {
             var change = Change(page, "JoinTournament",
                 () => Socket.JoinTournament(id, payment.Marketplace, useGem, payment.Token));
@@ -34,7 +35,9 @@ internal static class TournamentFees
                 slot.joined = true;
                 if (NameOf(fee) is { } currency)
                     Report(ResourceFlowType.Sink, currency, fee.Cost ?? 0, "TournamentJoin", "Consume");
-                Report(ResourceFlowType.Source, "Attempt", TournamentFacts.FullHearts, "TournamentJoin", "Reward");
+                else if (!fee.IsInCredits)
+                    return;
+                Report(ResourceFlowType.Source, "Attempt", TournamentRules.FullHearts, "TournamentJoin", "Reward");
                 if (useGem)
                     Report(ResourceFlowType.Sink, "Gem", gemsSpent, "CoinForTournamentJoin", "Exchange");
                 AnalyticsManager.Design("Tournament", slot.name.EN, "Join");
@@ -45,7 +48,7 @@ internal static class TournamentFees
     public static void Recharge(Component asker, TournamentSlot slot, PurchasePrice fee, Action show)
     {
         var id = slot.tournamentId;
-        Ask(fee, beforeShop: () => PageManager.Instance.BackToLastPage(), (payment, useGem) =>
+        Ask(fee, new CallBacks(), beforeShop: () => PageManager.Instance.BackToLastPage(), (payment, useGem) =>
         {
             var change = Change(asker, "RechargeTournamentAttempts",
                 () => Socket.RechargeTournamentAttempts(id, payment.Marketplace, useGem, payment.Token));
@@ -73,17 +76,22 @@ internal static class TournamentFees
     }
 
     /// <summary>Asks the question that fits his balances. <paramref name="send"/> is told if gems stand in.</summary>
-    private static void Ask(PurchasePrice fee, Action? beforeShop, Action<Payment, bool> send)
+    /// <param name="ifSure">The question for a fee that he can pay as it stands.</param>
+    private static void Ask(PurchasePrice fee, CallBacks ifSure, Action? beforeShop, Action<Payment, bool> send)
     {
+        ifSure.confirmCallback = () => Pay(useGem: false);
         if (fee.IsInCredits)
             Pay(useGem: false);
         else if (GemsForMissingGold(fee) is { } gems)
             OfferGems(gems, () => Pay(useGem: true));
         else if (Checkout.CanPay(fee, beforeShop))
-            Checkout.AskIfSure(() => Pay(useGem: false));
+            Checkout.AskIfSure(ifSure);
 
         void Pay(bool useGem) => Checkout.Pay(fee, payment => send(payment, useGem));
     }
+
+    private static WordedCallBacks FreeEntry(TournamentSlot slot) =>
+        new(slot.name.Text, TournamentText("FreeEntry"), emblem: "tournament");
 
     /// <summary>None unless gold is missing and he has the gems for it.</summary>
     private static int? GemsForMissingGold(PurchasePrice fee) =>

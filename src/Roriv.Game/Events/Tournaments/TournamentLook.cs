@@ -21,7 +21,7 @@ internal static class TournamentLook
     public static Node TotalPoints(string iconUrl, int total) => Row(gap: 12,
             PointIcon(iconUrl, 50),
             Column(gap: -8,
-                Kit.Caption(TournamentText("TotalPoints"), 20),
+                Kit.Caption(TournamentText("TotalPoints"), 22),
                 Kit.Title($"{total}", 30).Tinted(Palette.Saffron.Light).Named("TotalScore")).Aligned(Align.Start))
         .Padded(14, 0, 20, 0).Tall(72).With(new Box(Palette.Night.WithAlpha(0.8f), radius: 20));
 

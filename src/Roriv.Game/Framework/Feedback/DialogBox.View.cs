@@ -4,6 +4,7 @@ public sealed partial class DialogBox
 {
     /// <summary>From the anchor to the bubble: room for the arrow.</summary>
     private const float Distance = 50;
+    private const float RaisedDistance = 14;
     private const float Rim = 5;
     private const float Radius = 20;
     private const float WidestContent = 520;
@@ -32,6 +33,11 @@ public sealed partial class DialogBox
         var inward = new Vector2(isUpright && hasDynamicArrowPositon ? ShiftOntoScreen() : 0, 0);
         window.Pivot = (Vector2.One + toAnchor) / 2 - inward / window.Size;
         window.Position = -toAnchor * Distance;
+        if (isRaised && !isUpright)
+        {
+            Raise(toAnchor.X);
+            return;
+        }
         if (!hasDynamicArrowPositon)
             return;
 
@@ -39,6 +45,16 @@ public sealed partial class DialogBox
         arrow.Rotation = degrees - 180;
         var shift = isUpright ? _offset - inward : default;
         arrow.Position = toAnchor * (window.Size / 2 + new Vector2(10)) + shift;
+    }
+
+    /// <param name="toAnchor">1 when the anchor is on the right, -1 when on the left.</param>
+    private void Raise(float toAnchor)
+    {
+        var corner = new Vector2(toAnchor, -1);
+        window.Pivot = (Vector2.One + corner) / 2;
+        window.Position = -corner * RaisedDistance;
+        arrow.Rotation = 90 + toAnchor * 20;
+        arrow.Position = corner * (window.Size / 2 - new Vector2(30, -4));
     }
 
     /// <summary>How far sideways it must move to stay on the screen, as far as the arrow can still reach the anchor.</summary>

@@ -25,6 +25,9 @@ public sealed partial class DialogBox(IElement content) : Component
     /// <summary>Shifts the arrow on the upper and the lower side.</summary>
     public Vector2 _offset;
 
+    /// <summary>A bubble on the left or right stands above its anchor, with the arrow slanting down from its corner.</summary>
+    public bool isRaised;
+
     private Routine? closeRoutine;
 
     public bool isOpen { get; private set; }

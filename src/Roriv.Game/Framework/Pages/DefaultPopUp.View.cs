@@ -10,6 +10,7 @@ public sealed partial class DefaultPopUp
 
     protected override Node BuildView() =>
         Kit.PopUp(header = Kit.Title("", 42), exitButton = Kit.CloseButton(OnExit),
+            Kit.Emblem("info"),
             discription = Kit.Paragraph("", 36).Wide(760),
             Space(4),
             Row(gap: 32,

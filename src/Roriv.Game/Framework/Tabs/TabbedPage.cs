@@ -30,7 +30,8 @@ public abstract class TabbedPage : Page
 
     /// <summary>A full page with the tabs beside its title, and their panels below.</summary>
     protected Node TabbedView(Phrase title, params ButtonState[] tabs) =>
-        Kit.FullPage(title, Back, Group(tabs.Select(tab => tab.panel?.Fill())), uiButton = new PageButtonUI(pageName, tabs));
+        Kit.FullPage(title, Back, Group(tabs.Select(tab => tab.panel?.Fill())), uiButton = new PageButtonUI(pageName, tabs))
+            .AtDusk();
 
     private void SetPageState(string tab)
     {

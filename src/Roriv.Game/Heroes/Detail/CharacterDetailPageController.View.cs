@@ -30,7 +30,7 @@ public sealed partial class CharacterDetailPageController
     protected override Node BuildView()
     {
         var page = Kit.FullPage(Text("DetailTitle"), Back, Group(
-            heroStation.At(0, -170),
+            heroStation.At(0, -140),
             new Button(() => HeroStage.PlayHeroIdle2Animation()).Sized(400, 480).At(0, 70).Named("HeroFigure"),
             surroundings = Group(
                 (properties = new CharacterDetailProperties(Upgrade)).Pin(Anchor.Left),
@@ -40,7 +40,7 @@ public sealed partial class CharacterDetailPageController
                 (skinDetailController = new SkinDetailController(this)).At(0, 40),
                 buttons.At(0, -384)).Fill(),
             Group(heroPowerParticleManagers)));
-        return page.With(levelUpShow).Holding(
+        return page.AtDusk(ground: 300).With(levelUpShow).Holding(
             levelUpView = LevelUpView().Hidden(),
             skipBtnObject = StagedShow.SkipButton(OnSkipAnimationBtnClick).Hidden(),
             upgradeAnimation);

@@ -5,7 +5,7 @@ namespace Roriv.Game.Heroes.Detail;
 /// <summary>The platform under the shown hero. Its colour and light tell whether he is chosen, owned or locked.</summary>
 public sealed class HeroStation : Component
 {
-    private readonly Box line = new(Palette.Dusk, Box.Round) { EdgeWidth = 16 };
+    private readonly Box line = new(Palette.Dusk, Box.Round) { EdgeWidth = 30 };
     private readonly Image glow = Kit.Glow(Color.White, 1000);
     private readonly Image rays = Kit.Rays(Color.White, 1100);
     private readonly Dictionary<HeroState, ParticleEffect> lightStates = new()
@@ -77,11 +77,9 @@ public sealed class HeroStation : Component
     [
         rays.At(0, 240),
         glow.At(0, 220),
-        Disc(new Box(Palette.Shadow, Box.Round), 600, y: -50),
-        Disc(new Box(Palette.Night, Box.Round), 540, y: -30),
-        Disc(new Box(Palette.Violet, Box.Round), 528, y: -26),
-        Disc(new Box(Palette.Night, Box.Round), 540, y: 0),
-        Disc(line, 524, y: 0).Holding(Kit.Image(Shapes.Star, 420).Tinted(Palette.Violet)),
+        Disc(new Box(Palette.Night, Box.Round), 656, y: -52),
+        Disc(line, 640, y: -52),
+        new Image(Picture.Load("menu/party-stage")).Sized(560, 231).At(0, -38),
         Top,
         .. lightStates.Values,
     ]);

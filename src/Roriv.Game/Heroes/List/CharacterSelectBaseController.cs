@@ -14,7 +14,9 @@ public abstract class CharacterSelectBaseController(Hero heroData, float height)
 
     public Hero heroData { get; } = heroData;
 
-    protected Image heroIcon { get; } = new(Cast.Hero(heroData.id)?.Portrait());
+    protected Image heroIcon { get; } = new(Cast.Hero(heroData.id)?.Bust());
+
+    protected virtual Tone Tone => heroData.Tone;
 
     protected abstract void OnClick();
 
@@ -26,7 +28,7 @@ public abstract class CharacterSelectBaseController(Hero heroData, float height)
 
     protected override Node Build()
     {
-        var card = PortraitCard.Of(heroData.Tone, edge: heroData.Tone, PortraitCard.Bust(heroIcon), face);
+        var card = PortraitCard.Of(Tone, edge: Tone, PortraitCard.Bust(heroIcon), face);
         return Kit.Pressable(card.Sized(Width, height), OnClick).Named($"Hero {heroData.id}");
     }
 
@@ -39,7 +41,7 @@ public abstract class CharacterSelectBaseController(Hero heroData, float height)
         face.Holding(
         [
             PortraitCard.Facts(Facts()),
-            hasSkins ? Kit.Icon("theme", 44).Pin(Anchor.TopRight, 16, NameTop).Mirrored() : null,
+            hasSkins ? SkinMark().Pin(Anchor.TopRight, 16, NameTop - 2).Mirrored() : null,
             .. Marks(),
         ]);
     }
@@ -53,4 +55,6 @@ public abstract class CharacterSelectBaseController(Hero heroData, float height)
 
     protected static Label NameOnPortrait(Phrase name) =>
         Kit.Title(name, 32).WideBetween(0, 190).Pin(Anchor.TopLeft, 22, NameTop).Mirrored();
+
+    private static Node SkinMark() => Group(Kit.Icon("skin", 34)).Sized(46).With(Kit.Well(Box.Round));
 }

@@ -39,7 +39,7 @@ public sealed class CharacterSelectUnlockedCharacterController(Hero heroData)
         yield return level.state == ItemState.MaxLevel
             ? Kit.Title(Strings.Entry("Upgrade", "MaxLevel"), 24).Tinted(Palette.Saffron.Light).Tall(34)
             : new ProgressBar(Palette.Sky, height: 34).FillWidth().Set(bar => level.ShowOn(bar))
-                .Holding(level.state == ItemState.LevelUp ? ItemCard.UpgradeArrow(46).Pin(Anchor.Left, -12).Mirrored() : null);
+                .Holding(BarMark(level).Pin(Anchor.Left, -12).Mirrored());
         yield return Row(gap: 0, [power, Spacer(), .. heroData.items.Keys.Select(ItemStar)]).FillWidth();
         power.ShowOwned(heroData.id);
     }
@@ -60,6 +60,9 @@ public sealed class CharacterSelectUnlockedCharacterController(Hero heroData)
                 .With(new VisibilityChecker { hasBeenSeen = false, onSeenAction = OnVisibilityCheckerSeenMe });
         }
     }
+
+    private static IElement BarMark(UiItemManagerModel level) =>
+        level.state == ItemState.LevelUp ? ItemCard.UpgradeArrow(46) : Kit.Icon("hero-card", 46);
 
     private IElement ItemStar(string key)
     {

@@ -6,7 +6,9 @@ namespace Roriv.Game.Heroes.List;
 /// <summary>The card of a hero who can still be won or bought.</summary>
 public sealed class CharacterSelectLockedCharacterController(Hero heroData) : CharacterSelectBaseController(heroData, height: 360)
 {
-    protected override void OnCreated() => (heroIcon.Node.Grey, heroIcon.Color) = (0.75f, Palette.Lilac);
+    protected override Tone Tone => new(heroData.Tone, heroData.Tone.Dark, Color.Lerp(heroData.Tone.Dark, Palette.Night, 0.6f));
+
+    protected override void OnCreated() => (heroIcon.Node.Grey, heroIcon.Color) = (0.9f, Palette.Lilac);
 
     protected override void OnClick() => OpenDetail();
 

@@ -17,7 +17,7 @@ public sealed class UseGemPopUp : QuestionPopUp
 
     public override void Back() => BackWithSound();
 
-    protected override Node BuildView() => Question("Upgrade", "UseGem", value.Named("GemPrice"));
+    protected override Node BuildView() => Question("Upgrade", "UseGem", Kit.Emblem(value.Named("GemPrice")));
 }
 
 /// <summary>
@@ -44,5 +44,7 @@ public sealed class OpenShopPopUp : QuestionPopUp
     }
 
     protected override Node BuildView() => Kit.PopUp(title, Kit.CloseButton(Back),
-        icon, description, Kit.Answers(Strings.Entry("UI", "Cancel"), Back, Strings.Entry("UI", "RequireGemYes"), Confirm));
+        Kit.Emblem(icon),
+        description,
+        Kit.Answers(Strings.Entry("UI", "Cancel"), Back, Strings.Entry("UI", "RequireGemYes"), Confirm));
 }

@@ -20,6 +20,7 @@ public static class Palette
     public static readonly Tone Pomegranate = Tone.Of(0xFF7A86, 0xE8384F, 0xA81E3F);
     public static readonly Tone Pistachio = Tone.Of(0xC3E88D, 0x8FCB4A, 0x4E8F2B);
     public static readonly Tone Iris = Tone.Of(0x6A5BD6, 0x4B3FA8, 0x342B80);
+    public static readonly Tone Shade = new(Groove, Indigo, Dusk);
     public static readonly Tone Sky = Tone.Of(0x8CCBFF, 0x3FA7F5, 0x2468C8);
 
     /// <summary>Laid over the page behind a pop-up.</summary>

@@ -7,11 +7,14 @@ public static class Sparkle
     public static Node Halo(Color color, float size = 1300) => Group(
         Kit.Rays(color.Lighter(0.3f).WithAlpha(0.5f), size),
         Kit.Glow(color.WithAlpha(0.75f), size * 0.7f),
-        new ParticleEffect("battle/fx/twinkle")
-        {
-            Loops = true, Prewarms = true, Rate = 9, Radius = (size * 0.14f, size * 0.36f), Speed = (5, 25), Size = (22, 56),
-            Lifetime = (0.8f, 1.5f), SizeOverLife = Curve.Arc, AlphaOverLife = null,
-        });
+        Twinkles(size * 0.14f, size * 0.36f, rate: 9, size: 56));
+
+    /// <summary>A few stars that come and go, between those two distances from its middle.</summary>
+    public static ParticleEffect Twinkles(float from, float to, float rate, float size) => new("battle/fx/twinkle")
+    {
+        Loops = true, Prewarms = true, Rate = rate, Radius = (from, to), Speed = (2, 8), Size = (size / 2, size),
+        Lifetime = (0.8f, 1.4f), SizeOverLife = Curve.Arc, AlphaOverLife = null,
+    };
 
     /// <summary>Lights up the whole of a node for a moment.</summary>
     public static void Flash(Node over)

@@ -1,3 +1,5 @@
+using Roriv.Game.Events.Tournaments.Listing;
+
 namespace Roriv.Game.Lobby.Buttons;
 
 // Offering a newly started tournament, at most once in a visit to the lobby.
@@ -23,7 +25,7 @@ public sealed partial class TournamentButtonUI
         if (!Summary.receiveData || !Unlocked.Tournament || SaveManager.Load<bool>(HandKey))
             return "";
 
-        var offered = SaveManager.Load<List<string>>("NewStartedTournaments") ?? [];
+        var offered = SaveManager.Load<List<string>>(TournamentSlotController.SeenStarted) ?? [];
         return Summary.tournamentSummary
             .FindLast(entry => entry is { hasReward: false, isComingSoon: false, joined: false }
                 && !offered.Contains(entry.tournamentId))

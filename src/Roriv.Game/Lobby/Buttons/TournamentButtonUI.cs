@@ -6,7 +6,6 @@ namespace Roriv.Game.Lobby.Buttons;
 public sealed partial class TournamentButtonUI : LobbyButton
 {
     private const string HandKey = "OpenTournamentTutorialShow";
-    private const int FullAttempts = 3;
 
     private readonly Box disc = Plate(Palette.Edge, Box.Round);
     private readonly Image icon = Kit.Icon("tournament", 80);
@@ -98,7 +97,7 @@ public sealed partial class TournamentButtonUI : LobbyButton
         ShowHearts(all.FindAll(entry => entry.joined));
 
         var offered = all.FindAll(entry => HasLotteries || !entry.hasLottery);
-        var seen = SaveManager.Load<List<string>>("SavedCommingSoonTournament") ?? [];
+        var seen = SaveManager.Load<List<string>>(TournamentSlotController.SeenComing) ?? [];
         if (offered.Exists(entry => entry.isComingSoon && !seen.Contains(entry.tournamentId)))
             badge.ShowNew();
         else
@@ -116,8 +115,8 @@ public sealed partial class TournamentButtonUI : LobbyButton
         var hearts = joined.Sum(entry => entry.attempt);
         heartNotifObject.SetActive(hearts > 0);
         heartNotifText.Text = $"{hearts}";
-        var refilled = now.Where(entry => entry.attemp == FullAttempts).Select(entry => entry.tournamentId);
-        if (before.Exists(entry => entry.attemp < FullAttempts && refilled.Contains(entry.tournamentId)))
+        var refilled = now.Where(entry => entry.attemp == TournamentRules.FullHearts).Select(entry => entry.tournamentId);
+        if (before.Exists(entry => entry.attemp < TournamentRules.FullHearts && refilled.Contains(entry.tournamentId)))
             tournamentButtonAnimator.Play("ShowHeartAnimation");
     }
 }

@@ -21,7 +21,9 @@ public sealed partial class ChestInMenuUI
     {
         var slot = Group(
             finishedStateObject = Group(Kit.Rays(Palette.Cream.WithAlpha(0.8f), 280).At(0, 16)).Fill(4).Clipped(20),
-            emptyStateObject = Kit.Image(Shapes.Star, 68).Tinted(Palette.Groove).At(0, 18),
+            emptyStateObject = Group(
+                new Image(Picture.Load("menu/empty-chest-slot")).Fill(),
+                Kit.Image(Shapes.Star, 68).Tinted(Palette.Groove).At(0, 18)).Fill(),
             skeleton.Sized(128).At(0, 24),
             Row(gap: 2, caption = Kit.Title("", 24), timer, mark = Kit.Image(null, 26)).Sized(132, 34).Pin(Anchor.Bottom, 0, 9),
             priceTag = Kit.Pill(40, price).Padded(8, 0).Pin(Anchor.Top, 0, -24),
@@ -71,7 +73,7 @@ public sealed partial class ChestInMenuUI
         var (isFinished, isOpening) = (currentState == ChestState.Finished, currentState == ChestState.Opening);
         (chestBg.Fill, chestBg.Edge) = currentState switch
         {
-            ChestState.NoChest => (Palette.Dusk.WithAlpha(0.7f), Palette.Edge.WithAlpha(0.6f)),
+            ChestState.NoChest => (Palette.Dusk.WithAlpha(0.7f), Color.Clear),
             ChestState.Finished => (Palette.Pistachio.Face, Palette.Night),
             ChestState.Opening => (new Gradient(Palette.Turquoise.Dark, Palette.Dusk), Palette.Turquoise),
             ChestState.Avaialbe => (new Gradient(Palette.Violet, Palette.Indigo), Palette.Saffron),

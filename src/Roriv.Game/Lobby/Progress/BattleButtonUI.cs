@@ -33,6 +33,13 @@ public sealed class BattleButtonUI(Action onClick) : Component
         battleTimer.Show(reserve.TimeSpan, TimerType.Auto, () => askForPass.Request(this));
     }
 
+    /// <summary>The look of every button that starts a battle: a word between two stars, over a note.</summary>
+    internal static KitButton Large(Label word, Node note, Action onClick)
+    {
+        var face = Group(Star(Anchor.Left), Star(Anchor.Right), Column(gap: 5, word.Sized(290, 76), note).At(0, 3));
+        return new KitButton(Palette.Saffron, onClick, face.Sized(476, 128)).Sized(476, 140);
+    }
+
     protected override Node Build()
     {
         var token = Kit.Icon("pass-token", 38);
@@ -42,15 +49,12 @@ public sealed class BattleButtonUI(Action onClick) : Component
         { KeepsState = true };
         filler = Row(gap: 10, token, battleAvailable, battleFill, battleTimer).Padded(0, 0, 20, 0).Tall(32).Hidden()
             .With(new Box(Palette.Saffron.Dark.Darker(0.15f), Box.Round));
-        var face = Group(
-            Star(Anchor.Left),
-            Star(Anchor.Right),
-            Column(gap: 0, battleButtonName.Sized(290, 78), filler));
-        return new KitButton(Palette.Saffron, onClick, face.Sized(476, 128)).Sized(476, 140).Named("BattleButton")
+        return Large(battleButtonName, filler, onClick).Named("BattleButton")
             .With(battleBtnAnimator).Holding(new MaterialParameterChanger().Fill(8, 6, 8, 12).Floating());
     }
 
     private static Node Star(Vector2 side) =>
-        Group(Kit.Image(Shapes.Star, 58).Tinted(Palette.Saffron.Dark.WithAlpha(0.55f)).With(new Spin(side.X == 0 ? 14 : -14)))
+        Group(Kit.Image(Shapes.Star, 58).Tinted(Palette.Saffron.Dark.WithAlpha(0.55f)).With(new Spin(side.X == 0 ? 14 : -14))
+                .Holding(Kit.Image(Shapes.Star, 28).Tinted(Palette.Saffron.Light)))
             .Sized(58).Pin(side, 30, 6);
 }

@@ -60,10 +60,10 @@ public sealed class TrophyButtonRewardMilestoneUI : Component
             .FirstOrDefault(milestone => milestone >= range?.Start && milestone <= range?.End);
     }
 
-    /// <summary>The number stands on the side where the bar has more room.</summary>
+    /// <summary>The number stands beyond the mark, clear of the fill, for as long as there is room.</summary>
     private void Place(float share)
     {
-        var isBefore = share > 0.5f;
+        var isBefore = share > 0.82f;
         Node.AnchorMin = Node.AnchorMax = new(share, 0.5f);
         mileStoneValue.Pivoted(isBefore ? Anchor.Right : Anchor.Left).At(isBefore ? -20 : 20, 0);
     }

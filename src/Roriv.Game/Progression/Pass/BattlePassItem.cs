@@ -20,8 +20,8 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
     protected override Vector2 CardSize => new(212, 248);
     protected override float PictureSize => 146;
 
-    /// <summary>What a pass would bring stays bright enough to be wanted.</summary>
-    protected override Color lockedColor => IsPaid ? new(0.9f, 0.9f, 0.9f) : base.lockedColor;
+    /// <summary>What a pass would bring stays bright, so that it is wanted.</summary>
+    protected override Color lockedColor => IsPaid ? Color.White : base.lockedColor;
 
     private static BattlePass Pass => Data.Instance.SBattlePass.BattlePass;
     private BattlePassClaimModel Claim => (BattlePassClaimModel)claimModel;
@@ -79,7 +79,8 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
         return Group(
             new Box(Palette.Dusk, radius: 25) { Edge = Palette.Night, EdgeWidth = 3 }.Fill(),
             edge,
-            window.Holding(new Image(Picture.Load("progress/square-rays")).Fill(-1), rewardPicture, IsPaid ? Twinkles() : null),
+            window.Holding(new Image(Picture.Load("progress/square-rays")).Fill(-1), rewardPicture,
+                IsPaid ? Sparkle.Twinkles(50, 85, rate: 1.2f, size: 34) : null),
             title = Kit.Title(Look.Title, 28).Sized(186, 62).Set(label => label.Wraps = true),
             claimLabel.Sized(156, 52).Pin(Anchor.Bottom, 0, -30),
             line == BasePriceType.PremiumPlus ? PlusTag() : null,
@@ -94,12 +95,6 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
         ? Strings.Entry("ErrorTable", "You should own VIP+ battle pass to receive this reward")
         : Strings.Entry("ErrorTable", "You should own premium battle pass to receive this reward"));
 
-    private static ParticleEffect Twinkles() => new("battle/fx/twinkle")
-    {
-        Loops = true, Rate = 1.2f, Radius = (50, 85), Speed = (2, 8), Size = (18, 34), Lifetime = (0.8f, 1.3f),
-        SizeOverLife = Curve.Arc, AlphaOverLife = null,
-    };
-
     private static Node PlusTag() => Row(gap: 0, Kit.Title(Strings.Entry("BattlePass", "Plus"), 24).At(0, 3))
         .Sized(108, 46).With(new Slab(Palette.Pomegranate)).Pin(Anchor.TopLeft, -8, -20).Turned(8);
 
@@ -108,7 +103,7 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
         var window = line == BasePriceType.PremiumPlus ? Palette.Of(Rarity.Epic) : Palette.Saffron;
         return
         [
-            new(TrophyState.Lock, Palette.Saffron.Dark, window.Dark),
+            new(TrophyState.Lock, Palette.Saffron, Color.Lerp(window.Dark, window, 0.4f)),
             new(TrophyState.Open, Palette.Saffron, window),
             new(TrophyState.Receivable, Palette.Saffron.Light, window),
             new(TrophyState.Received, Palette.Pistachio, TrophyRoadFrame.Dim),

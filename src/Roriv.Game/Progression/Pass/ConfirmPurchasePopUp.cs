@@ -15,7 +15,7 @@ public sealed class ConfirmPurchasePopUp(string textKey, string icon) : PopUpPag
     public override void Back() => Close(callbacks.cancelCallback);
 
     protected override Node BuildView() => Kit.PopUp(Strings.Entry("BattlePass", $"{textKey}Title"), onClose: Back,
-        Kit.Icon(icon, 140),
+        Kit.Emblem(icon),
         Kit.Paragraph(Strings.Entry("BattlePass", $"{textKey}Text"), 36).Wide(720),
         Row(gap: 28,
             Kit.PlainButton(Strings.Entry("UI", "Cancel"), Back).Wide(Kit.AnswerWidth).Named("Cancel"),

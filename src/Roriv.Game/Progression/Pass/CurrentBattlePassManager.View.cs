@@ -1,4 +1,5 @@
 using Roriv.Game.Progression.Roads;
+using Roriv.Game.Shop;
 
 namespace Roriv.Game.Progression.Pass;
 
@@ -33,7 +34,7 @@ public sealed partial class CurrentBattlePassManager
             return;
         shownPrize = best;
         prize.DestroyChildren();
-        prize.Holding(RoadRewardLook.Of(best)?.Picture(230));
+        prize.Holding(RoadRewardLook.Of(best)?.Picture(220));
     }
 
     private Node BuildOffer()
@@ -47,10 +48,8 @@ public sealed partial class CurrentBattlePassManager
             .Fill();
         ownedObject = Row(gap: 12, RoadParts.Tick(52), Kit.Title(PassText("Owned"), 34).Tinted(Palette.Pistachio.Light))
             .Pin(Anchor.Bottom, 0, 32);
-        var epic = Palette.Of(Rarity.Epic);
         return Group(
-            Group(Kit.Rays(Color.White.WithAlpha(0.45f), 560), Kit.Glow(Color.White.WithAlpha(0.5f), 300), prize = Group())
-                .With(new Box(new Gradient(epic.Dark, epic), radius: 20)).Fill(22, 22, 22, 158).Clipped(20),
+            ShopLook.SquareNiche(Palette.Of(Rarity.Epic), prize = Group()).Fill(20, 16, 20, 156),
             premiumLabel = Kit.Title("", 34).Tinted(Palette.Saffron.Light).Sized(320, 48).Pin(Anchor.Bottom, 0, 104),
             activeObject,
             ownedObject).Fill().With(Plate(Palette.Saffron));

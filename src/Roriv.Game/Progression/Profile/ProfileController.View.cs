@@ -43,7 +43,7 @@ public sealed partial class ProfileController
     private Node View() => Group(
         Kit.Backdrop(),
         mainTab = Group(HeroStage(), List()).Fill(),
-        renameTab = Group(isMainPlayer ? new SetProfileName(this) : null).Fill().Hidden(),
+        renameTab = Group(isMainPlayer ? [Kit.Skyline(300), new SetProfileName(this)] : []).Fill().Hidden(),
         Kit.BackButton(Back).Pin(Anchor.TopLeft, Kit.Margin, Kit.Margin)).Fill();
 
     private Node HeroStage()

@@ -1,4 +1,5 @@
 using Roriv.Game.Rewards;
+using Roriv.Game.Shop;
 
 namespace Roriv.Game.Progression.Roads;
 
@@ -9,7 +10,7 @@ public sealed record RoadRewardLook(Func<float, IElement?> Picture, Phrase Title
     /// <summary>None for a kind that has no item.</summary>
     public static RoadRewardLook? Of(BaseRewardModel? reward) => reward switch
     {
-        GoldRewardModel or GemRewardModel or RewardTokenRewardModel => Counted(reward, size => Heap(reward, size)),
+        GoldRewardModel or GemRewardModel or RewardTokenRewardModel => Counted(reward, size => Goods.View(reward, size)),
         PassTokenDoublerRewardModel => Counted(reward, Icon("pass-token-doubler")),
         ChoosablePowerPointRewardModel { Value.Count: var count } => new(Icon("hero-card"), $"× {count}", Text("HeroCards")),
         ChoosableItemPowerPointRewardModel cards => new(ItemCards(cards.rarity), $"× {cards.Value.Count}", Text("ItemCards")),
@@ -20,7 +21,8 @@ public sealed record RoadRewardLook(Func<float, IElement?> Picture, Phrase Title
             new(Prop(Props.Chest(type), "fixed"), Strings.Entry("Reward", $"{type}")),
         CalendarEventBoxRewardModel => new(Prop(Props.EventBox, "fixed"), Text("EventBox")),
         MysteryBoxRewardModel => new(Icon("mystery-box"), Text("MysteryBox")),
-        SprayRewardModel or EmojiRewardModel or AvatarRewardModel or BannerRewardModel =>
+        BannerRewardModel => new(size => Goods.View(reward, size), NameOf(reward)),
+        SprayRewardModel or EmojiRewardModel or AvatarRewardModel =>
             new(size => new Image(RewardLook.Of(reward)?.Picture).Sized(size, size * 0.86f), NameOf(reward)),
         LobbyThemeRewardModel { Value.Id: var id } => Theme(id),
         EventRewardModel { Value.EventId: var id } when FeaturePicture((EventType)id) is { } picture =>
@@ -72,16 +74,4 @@ public sealed record RoadRewardLook(Func<float, IElement?> Picture, Phrase Title
 
     private static Func<float, IElement?> Prop(Figure figure, string animation, bool loops = false) =>
         size => new Rig(figure) { DefaultMix = 0.2f }.Sized(size * 1.1f).Set(rig => rig.Play(animation, loops));
-
-    /// <summary>Three of a currency, or five for a large sum.</summary>
-    private static Node Heap(BaseRewardModel reward, float size)
-    {
-        var isLarge = reward.GetValue() >= (reward.Type == RewardsType.Gem ? 20 : 200);
-        Vector2[] places = isLarge
-            ? [new(-0.16f, 0.2f), new(0.16f, 0.2f), new(-0.28f, -0.1f), new(0.28f, -0.1f), new(0, -0.18f)]
-            : [new(-0.2f, 0.1f), new(0.2f, 0.1f), new(0, -0.14f)];
-        var picture = RewardLook.Of(reward)?.Picture;
-        return Group(places.Select(place =>
-            Kit.Image(picture, size * 0.54f).At(place.X * size, place.Y * size).Turned(place.X * -60)));
-    }
 }

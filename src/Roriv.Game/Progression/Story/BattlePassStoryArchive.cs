@@ -78,7 +78,7 @@ public sealed class BattlePassStoryArchive(Action onClosed) : Component
         var shelf = Row(gap: 60,
             Group(Kit.Pressable(keeper.At(0, -130).Named("Keeper"), PlayDialoge), Group(dialogeBox).At(0, 130)).Sized(560, 600),
             Group(scrollView = Kit.Scroll(content).Named("Seasons")).Wide(1080).FillHeight().With(Kit.Well(28)));
-        rect = Kit.FullPage(Strings.Entry("BattlePass", "Archive"), Hide, shelf).Named("Archive");
+        rect = Kit.FullPage(Strings.Entry("BattlePass", "Archive"), Hide, shelf).AtDusk().Named("Archive");
         return Group(rect).Fill().Clipped().Hidden();
     }
 

@@ -16,7 +16,7 @@ public static class StoryPaper
             Paper().Set(paper => paper.Node.Scale = new(-1, 1)),
             seasonTitle.Sized(470, 70).Pin(Anchor.Top, -6, 66),
             Group(new Box(Palette.Indigo).Fill(4), backgroundImage, new Image(Picture.Load("progress/book-window")).Fill())
-                .Sized(476, 500).Pin(Anchor.Bottom, -6, 60));
+                .Sized(476, 500).Pin(Anchor.Bottom, -6, 66));
         var parts = Enumerable.Range(0, BattlePassData.Settings.storyUnlockTierIndexes.Count)
             .SelectMany(part => new IElement?[] { part > 0 ? Ornament() : null, new StoryTextBoxItem(info, part) });
         return (left, Group(Paper(), Column(gap: 6, parts).At(6, 0)));
@@ -38,7 +38,7 @@ public sealed class StoryTextBoxItem(BattlePassDisplayInfo info, int part) : Com
 
     private static readonly Color Ink = Color.Hex(0x8A3F2A);
 
-    private readonly Label storyText = Kit.Paragraph("", 27).Tinted(Palette.Indigo).AlignedTo(TextAlign.Start);
+    private readonly Label storyText = Kit.Paragraph("", 28).Tinted(Palette.Indigo).AlignedTo(TextAlign.Start);
 
     private int UnlockTier => BattlePassData.Settings.storyUnlockTierIndexes[part];
     private bool isUnlock => StoryProgress.IsOpen(info.battlePassId, UnlockTier);

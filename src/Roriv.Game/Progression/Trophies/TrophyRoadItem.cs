@@ -42,7 +42,7 @@ public sealed class TrophyRoadItem(BaseTrophyModel milestone, RoadRewardLook loo
             Layer("progress/arch"), edge, window, Layer("progress/arch-rays"),
             rewardPicture.At(0, 16),
             Line(Kit.Title(Look.Title, 34), 226, 54),
-            caption = Line(Kit.Caption(Look.Caption, 23), 226, 22),
+            caption = Line(Kit.Caption(Look.Caption, 25), 226, 22),
             claimLabel.Pin(Anchor.Bottom, 0, -10),
             tik.At(6, -62));
     }

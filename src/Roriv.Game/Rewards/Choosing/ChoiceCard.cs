@@ -23,7 +23,7 @@ public static class ChoiceCard
                 ? null
                 : ItemCard.UpgradeArrow(54).Pin(Anchor.TopRight, 16, 22).Mirrored());
         var card = item is null
-            ? PortraitCard.Of(hero.Tone, look.Color, PortraitCard.Bust(new Image(look.Picture)), face)
+            ? PortraitCard.Of(hero.Tone, look.Color, PortraitCard.Bust(new(Cast.Hero(hero.id)?.Bust())), face)
             : PortraitCard.Of(look.Tone, look.Color, Kit.Image(look.Picture, 190), face);
         return card.Sized(264, 400);
     }

@@ -17,7 +17,7 @@ public abstract partial class ChoosableReward
     {
         choices = [.. Candidates.Where(choice => choice.Progress?.CanTakeMoreCards == true)];
         return Kit.FullPage(Text($"Choose{Kind}Heading"), Page.Back,
-            Row(gap: 20, Prize(), Kit.Scroll(Grid(columns: 0, gap: 22, choices.Select(Card)).Padded(12)).Fill()));
+            Row(gap: 20, Prize(), Kit.Scroll(Grid(columns: 0, gap: 22, choices.Select(Card)).Padded(12)).Fill())).AtDusk();
     }
 
     /// <summary>The pack that is to be given away, as the shop shows it.</summary>

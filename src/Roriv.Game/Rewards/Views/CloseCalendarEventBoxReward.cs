@@ -20,7 +20,7 @@ public sealed class CloseCalendarEventBoxReward(CalendarEventBoxRewardModel rewa
         _ => [],
     };
 
-    private readonly List<Image> circles = [.. Enumerable.Range(0, maxTapCount).Select(_ => Kit.Image(null, 56))];
+    private readonly List<CircleToggle> circles = [.. Enumerable.Range(0, maxTapCount).Select(_ => new CircleToggle())];
     private int tapCount;
     private bool canTap = true;
 
@@ -45,9 +45,7 @@ public sealed class CloseCalendarEventBoxReward(CalendarEventBoxRewardModel rewa
         if (change >= 0)
             StartRoutine(ChangeLook(Looks[change]));
 
-        var circle = circles[tapCount - 1];
-        circle.Picture = Kit.IconPicture(change >= 0 ? "check" : "close");
-        circle.Scaled(0).ScaleTo(1, 0.4f).Eased(Ease.OutBack);
+        circles[tapCount - 1].SetToggleTrue(change >= 0);
     }
 
     protected override void SetData()
@@ -56,8 +54,7 @@ public sealed class CloseCalendarEventBoxReward(CalendarEventBoxRewardModel rewa
         base.SetData();
     }
 
-    protected override Node BuildView() => base.BuildView().Holding(
-        Row(gap: 22, circles.Select(mark => Kit.Well(Box.Round).Sized(84).Holding(mark))).At(0, -370));
+    protected override Node BuildView() => base.BuildView().Holding(Row(gap: 22, circles).At(0, -370));
 
     private IEnumerator<Wait> ChangeLook((string Skin, string Sound, Rarity Rarity) look)
     {

@@ -5,7 +5,6 @@ namespace Roriv.Game.Services.Notifications;
 /// <summary>Works out from the player's data what there is to remind of.</summary>
 internal static class Reminders
 {
-    private const int FullAttempts = 3;
     private const int TokensPerFill = 20;
     private static readonly TimeSpan FillInterval = TimeSpan.FromMinutes(144);
     private static readonly TimeSpan ChestNudge = TimeSpan.FromMinutes(10);
@@ -33,7 +32,7 @@ internal static class Reminders
             .. Of(StartedTournament, slot => slot.startDate > now, slot => slot.startDate),
         ];
 
-        bool IsRecovering(TournamentSlot slot) => slot.joined && slot.endDate > now && slot.attempt < FullAttempts;
+        bool IsRecovering(TournamentSlot slot) => slot.joined && slot.endDate > now && slot.attempt < TournamentRules.FullHearts;
 
         IEnumerable<Reminder> Of(
             NotificationType type, Func<TournamentSlot, bool> applies, Func<TournamentSlot, DateTime> time) =>

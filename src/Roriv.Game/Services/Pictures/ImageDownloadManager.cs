@@ -102,12 +102,15 @@ public sealed class ImageDownloadManager : MonoSingleton<ImageDownloadManager>
         Log.Guard(callback, Picture.FromImage(image));
     }
 
+    /// <summary>Gives it packed, as a later start would read it: its pixels are needed only until it has been drawn.</summary>
     private static SKImage? DecodeAndSave(byte[] bytes, string file)
     {
-        var image = PictureCodec.Decode(bytes);
-        if (image != null)
-            TryFiles("save a picture", () => PrivateFile.Write(file, PictureCodec.ToPng(image)));
-        return image;
+        using var image = PictureCodec.Decode(bytes);
+        if (image == null)
+            return null;
+        var png = PictureCodec.ToPng(image);
+        TryFiles("save a picture", () => PrivateFile.Write(file, png));
+        return PictureCodec.Open(png);
     }
 
     private void Enter(string url, string file)

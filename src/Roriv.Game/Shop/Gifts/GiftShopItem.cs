@@ -25,7 +25,7 @@ public sealed class GiftShopItem : BaseShopItem
         codeField.Submitted += _ => Select();
         var gift = Kit.Icon("gift", 270).At(0, -16).Turned(-4);
         gift.RotateTo(4, 1.4f).Eased(Ease.InOutSine).Looped(type: LoopType.Yoyo);
-        var stand = Group(Kit.Rays(Color.White.WithAlpha(0.4f), 700), gift)
+        var stand = Group(Kit.Rays(Color.White.WithAlpha(0.4f), 700), Sparkle.Twinkles(140, 190, rate: 3, size: 44), gift)
             .With(new Box(new Gradient(Palette.Turquoise.Dark, Palette.Turquoise.Base), radius: 24))
             .Tall(420).FillWidth().Clipped(24);
         return Column(gap: 26,

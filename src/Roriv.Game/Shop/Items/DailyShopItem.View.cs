@@ -38,7 +38,8 @@ public sealed partial class DailyShopItem
 
     private Node Lock() => Group(
             chains = new Image(Picture.Load("menu/shop/slot-lock")).Sized(520, 218).At(0, 30),
-            Kit.Pill(68, Kit.Icon("trophy", 48), Kit.Title(warning, 34)).Pin(Anchor.Bottom, 0, 20).WideBetween(440, 440))
+            Row(gap: 8, Kit.Icon("trophy", 48), Kit.Title(warning, 34)).With(new Box(Palette.Night, radius: 18))
+                .Sized(452, 86).Pin(Anchor.Bottom, 0, 6))
         .With(new Box(Palette.Night.WithAlpha(0.66f), radius: 24)).Fill(4).Floating().Clipped(24).Named("Lock");
 
     private IEnumerator<Wait> BreakLock(Node cover)

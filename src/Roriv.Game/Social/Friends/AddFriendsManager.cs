@@ -57,7 +57,7 @@ public sealed class AddFriendsManager : Page
             if (tab.Name == uiButton?.activeButtonName)
                 tab.ShowPage();
             else
-                tab.Hide();
+                tab.SetActive(false);
         }
         SetNotifications();
     }

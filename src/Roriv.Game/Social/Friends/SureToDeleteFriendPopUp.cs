@@ -15,7 +15,7 @@ public sealed class SureToDeleteFriendPopUp : QuestionPopUp
     }
 
     protected override Node BuildView() => Kit.PopUp(Strings.Entry("UI", "SureToDeleteFriendTitle"), onClose: Back,
-        Kit.Icon("bin", 120),
+        Kit.Emblem("bin"),
         text,
         Kit.Answers(Strings.Entry("UI", "Cancel"), Back, Strings.Entry("UI", "Confirm"), Confirm));
 }

@@ -75,13 +75,23 @@ public abstract partial class Board : Component
         leaderBoardData = recieveLeaderBoard = true;
         SetRows(Rows());
         emptyNote.SetActive(leaderBoardItems.Count == 0);
-        RefereshMyLeaderBoard();
+        SetMyLeaderBoardItem(FixedRow());
         podium.Show(Winners());
         SetTimer();
     }
 
     /// <summary>Lets a board bring its listed own row up to date.</summary>
     protected virtual void RefreshListedOwnRow() { }
+
+    /// <summary>A new season's end and the trophies that are left come with the road, perhaps after the board.</summary>
+    protected override void OnFrame()
+    {
+        if (!recieveLeaderBoard || EndDate <= Clock.Now || EndDate == timer.endTime)
+            return;
+
+        SetTimer();
+        RefereshMyLeaderBoard();
+    }
 
     protected override void OnDisabled() => HideOverlay();
 

@@ -13,13 +13,10 @@ public sealed class ClanLeaderBoardManager : Board
 
     private static int OwnRank => Store.ClanLeaderBoard.PlayerClanRank;
 
-    /// <summary>From the clan's record, which is newer than the board; none if neither has the clan.</summary>
-    private static ClanLeaderBoardItemModel? Own => Data.Instance.SClan.clan switch
-    {
-        _ when OwnRank < 1 => null,
-        { } clan => new() { ClanId = clan.ID, Score = clan.ClanTotalScore, Info = clan.Info, rank = OwnRank, isMe = true },
-        _ => Store.ClanLeaderBoard.TopNodes.Select(ModelOf).FirstOrDefault(model => model.isMe),
-    };
+    /// <summary>From the clan's record; none without one, or while the clan is unplaced.</summary>
+    private static ClanLeaderBoardItemModel? Own => Data.Instance.SClan.clan is { } clan && OwnRank > 0
+        ? new() { ClanId = clan.ID, Score = clan.ClanTotalScore, Info = clan.Info, rank = OwnRank, isMe = true }
+        : null;
 
     protected override void OnCreated() => this.Listen(Socket, socket => ref socket.GetClansLeaderboardComplete,
         (ClanLeaderBoardDataModel board, string _) => TakeAnswer(() => Store.ClanLeaderBoard = board));
@@ -43,7 +40,8 @@ public sealed class ClanLeaderBoardManager : Board
 
     protected override IEnumerable<BoardRow> Rows() => Store.ClanLeaderBoard.TopNodes.Select(ModelOf).Select(RowOf);
 
-    protected override BoardRow? FixedRow() => Own is { } own ? RowOf(own) : null;
+    protected override BoardRow? FixedRow() =>
+        ((ListedOwnRow as ClanLeaderBoardItem)?.leaderBoardItemModel ?? Own) is { } own ? RowOf(own) : null;
 
     protected override IEnumerable<Winner> Winners() =>
         Store.ClanLeaderBoard.PrevTopClans.Select(clan => new Winner(clan.Info.Name, clan.Score));

@@ -20,7 +20,7 @@ public sealed partial class ReferralfriendsManager
                 Kit.Heading(Text("Invited")),
                 Kit.Pill(72, Kit.Caption(Text("TotalIncome"), 28), Kit.Icon("cash", 56), txtTotalIncome))
                 .Padded(8, 0).FillWidth(),
-            Group(Kit.Scroll(invitesPanel), emptyNote).Fill()).Fill()));
+            Group(Kit.Scroll(invitesPanel), emptyNote).Fill()).Fill())).AtDusk();
 
     private static Phrase Text(string key) => Strings.Entry("Referral", key);
 
@@ -43,7 +43,7 @@ public sealed partial class ReferralfriendsManager
         termsPanel.Holding(
             Kit.Paragraph(Text("Pitch").With("{gems}", terms.Gems), 30).Sized(SideWidth - 64, 100),
             Earning("trophy", "ForTrophies", terms.TrophiesPerCredit),
-            Earning("key", "ForPhone", terms.PhoneIncome),
+            Earning("phone", "ForPhone", terms.PhoneIncome),
             Earning("shop", "ForPurchases", terms.CommissionPercent));
     }
 

@@ -5,6 +5,9 @@ namespace Roriv.Game.Social.Referrals;
 /// <summary>The page "ReferralFriends": what the player has earned by inviting, and the way to name his inviter.</summary>
 public sealed partial class ReferralfriendsManager : Page
 {
+    /// <summary>What the invitation promises while the server has named no terms.</summary>
+    private const int UsualGems = 200;
+
     private readonly RepeatedRequest request = new();
     private ReferralFriendsModel? data;
 
@@ -37,10 +40,7 @@ public sealed partial class ReferralfriendsManager : Page
     public void ShareInvite()
     {
         AudioManager.Sfx("SFX_Correct_Button");
-        if (data?.Terms is { } terms)
-            Invitation.Share(terms.Gems);
-        else
-            Utility.Instance.SetWarningDescription();
+        Invitation.Share(data?.Terms?.Gems ?? UsualGems);
     }
 
     private void OnInviterNamed()

@@ -43,7 +43,7 @@ public sealed class SetInviterPlayerPopUp : PopUpPage
     {
         inputCode.Submitted += _ => Send_Click();
         return Kit.PopUp(Strings.Entry("Referral", "CodeTitle"), onClose: Back,
-            Kit.Image(Picture.Load("menu/heaps/gems-2"), 200),
+            Kit.Emblem(Kit.Image(Picture.Load("menu/heaps/gems-2"), 180)),
             Kit.Paragraph(Strings.Entry("Referral", "CodeText")).Wide(680),
             inputCode.Wide(520).Named("InviterCode"),
             Kit.Answer(Strings.Entry("Referral", "Send"), Send_Click).Named("Send"));

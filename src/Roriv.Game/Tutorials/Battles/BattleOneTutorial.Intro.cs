@@ -17,21 +17,42 @@ public sealed partial class BattleOneTutorial
     private async Task ShowIntro()
     {
         var scene = intro = introPlace.Add(new IntroScene(Skip));
+        await InitIntro(scene);
+        await PlayTeleport(scene);
+        await Welcome(scene);
+        await HeroResponse(scene);
+        await BlackWhiteDialogue(scene);
+    }
+
+    private async Task InitIntro(IntroScene scene)
+    {
         await Pause(1);
         scene.environment.ShowHeroParticle();
         AudioManager.Instance.Play(AudioType.Music, "Music_Menu", loop: true, volume: 0.4f);
+    }
+
+    private async Task PlayTeleport(IntroScene scene)
+    {
         AudioManager.Sfx("Portal");
         await Pause(0.1f);
         scene.PlayTeleport();
         await Pause(1);
         scene.environment.ShowLightParticle();
+    }
 
+    private async Task Welcome(IntroScene scene)
+    {
         await Say("Hero1_Drop_01", scene.heroDialogueOne);
         await Say("Black&White_1", scene.dialogueOne);
         scene.ShowBlackAndWhite(true);
-        await Say("Hero1_Tutorial_01", scene.heroDialogueTwo);
+    }
+
+    private Task HeroResponse(IntroScene scene) => Say("Hero1_Tutorial_01", scene.heroDialogueTwo);
+
+    private Task BlackWhiteDialogue(IntroScene scene)
+    {
         scene.ShowBlackAndWhite(false);
-        await Say("Black&White_2", scene.dialogueTwo);
+        return Say("Black&White_2", scene.dialogueTwo);
     }
 
     /// <summary>Nothing may call this off, so its waits are the clock's own.</summary>

@@ -5,6 +5,8 @@ namespace Roriv.Game.Tutorials.Battles;
 
 public sealed partial class BattleOneTutorial
 {
+    private const float moveInterval = 5, aimInterval = 7, autoAimInterval = 7;
+
     private Node introPlace = null!;
     private Node darkBack = null!;
     private TutorialDialogue moveStep = null!;
@@ -15,9 +17,9 @@ public sealed partial class BattleOneTutorial
 
     protected override void BuildSteps()
     {
-        movePopUp = new(Bubbles.Reminder("MoveReminder"), LessonStage.Move, Seconds: 5);
-        aimShootPopUpBox = new(Bubbles.Reminder("AimReminder"), LessonStage.Aim, Seconds: 7);
-        autoShootPopUpBox = new(Bubbles.Reminder("TapReminder"), LessonStage.Tap, Seconds: 7);
+        movePopUp = new(Bubbles.Reminder("MoveReminder"), LessonStage.Move, moveInterval);
+        aimShootPopUpBox = new(Bubbles.Reminder("AimReminder"), LessonStage.Aim, aimInterval);
+        autoShootPopUpBox = new(Bubbles.Reminder("TapReminder"), LessonStage.Tap, autoAimInterval);
         moveStep = Bubbles.Dialogue(Bubbles.Note(Bubbles.Words("FirstMove")).Pin(Anchor.Top, 0, 290));
 
         var waiting = Kit.Pill(84, Kit.Spinner(56), Kit.Title(Bubbles.Words("Opening"), 36)).Pin(Anchor.Bottom, 0, 200);

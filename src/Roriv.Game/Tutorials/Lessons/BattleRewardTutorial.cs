@@ -13,7 +13,9 @@ public sealed class BattleRewardTutorial() : GuidedTutorial(ChestControllerInMen
 
     private static TimeBasedChestInMenu? FirstChest => Stores.SBattleRewards.battleRewards.FirstOrDefault();
 
-    private static bool IsStillOpening => FirstChest is { opening: true } chest && chest.remaining > Clock.Now;
+    /// <summary>From the click on, or on a slow line the guide would ask for the chest that was just started.</summary>
+    private static bool IsStillOpening => AccountChange.IsUnderWay("OpenBattleRewardsChest")
+        || (FirstChest is { opening: true } chest && chest.remaining > Clock.Now);
 
     public override async Task ShowTutorial(object? data)
     {

@@ -9,7 +9,7 @@ namespace Roriv.Game.Tutorials.Lessons;
 /// <summary>The first upgrade of the first hero, and then of one of his items.</summary>
 public sealed class HeroLevelupTutorial() : HeroPagesTutorial(HeroFacts.tutorial_HeroLevelup)
 {
-    private const int CardStep = 1, HeroStep = 2, HeroPopUpStep = 3, ItemStep = 4, ItemPopUpStep = 5;
+    private const int HeroStep = 2, HeroPopUpStep = 3, ItemStep = 4, ItemPopUpStep = 5;
 
     private TutorialDialogue dialogueStepFour = null!;
     private TutorialDialogue dialogueStepFive = null!;
@@ -101,12 +101,6 @@ public sealed class HeroLevelupTutorial() : HeroPagesTutorial(HeroFacts.tutorial
     private static CharacterDetailItemController? ItemToUpgrade() =>
         Hint.Top<CharacterDetailPageController>()?.Root.GetAllInChildren<CharacterDetailItemController>()
             .FirstOrDefault(card => UiItemManager.Instance.CheckItemState(FirstHero, card.itemKey)?.state == ItemState.LevelUp);
-
-    private void JumpTo(int step)
-    {
-        currentStep = step;
-        Manager.SetTutorialStep(step + 1);
-    }
 
     private void ItemHasLevelUp(object? data)
     {

@@ -7,9 +7,9 @@ namespace Roriv.Game.Tutorials.Lessons;
 /// <summary>A lesson that leads over a card of the hero list to that hero's page, and follows the pages' events.</summary>
 public abstract class HeroPagesTutorial(string name) : GuidedTutorial(name)
 {
-    protected const int FirstHero = 1;
+    protected const int FirstHero = 1, CardStep = 1;
 
-    private const float AfterTryDelay = 0.2f;
+    private const float AfterReturnDelay = 0.2f;
 
     protected CharacterSelectBaseController? characterItem;
     protected CharacterSelectStateData? characterSelectStateData;
@@ -21,7 +21,7 @@ public abstract class HeroPagesTutorial(string name) : GuidedTutorial(name)
     public override Task HideTutorial()
     {
         (characterItem, characterSelectStateData, isListening) = (null, null, false);
-        CancelCall(ShowAgain);
+        CancelCall(ResumeOnHeroPage);
         return base.HideTutorial();
     }
 
@@ -30,10 +30,17 @@ public abstract class HeroPagesTutorial(string name) : GuidedTutorial(name)
     /// <param name="data">The id of the hero whose page was left, or nothing for a plain step back.</param>
     public override Task BackStep(object? data)
     {
-        if (data is null || data.Equals(characterItem?.heroData.id))
-            currentStep = Math.Max(0, currentStep - 1);
         if (data is int)
+        {
+            // Whoever's page it was, and however far he got on it, the card is the way on.
             characterSelectStateData = null;
+            JumpTo(characterItem is null ? 0 : CardStep);
+        }
+        else
+        {
+            currentStep = Math.Max(0, currentStep - 1);
+        }
+
         return ShowStep();
     }
 
@@ -44,6 +51,12 @@ public abstract class HeroPagesTutorial(string name) : GuidedTutorial(name)
     {
         isListening = true;
         return ShowStep(0);
+    }
+
+    protected void JumpTo(int step)
+    {
+        currentStep = step;
+        Manager.SetTutorialStep(step + 1);
     }
 
     /// <summary>The first two steps, which lead to the hero's page.</summary>
@@ -72,9 +85,17 @@ public abstract class HeroPagesTutorial(string name) : GuidedTutorial(name)
     private void SetTutorialInCharacterSelect(object? data)
     {
         characterSelectStateData = data as CharacterSelectStateData;
-        if (characterSelectStateData is { comeFromTryState: true })
-            CallLater(ShowAgain, AfterTryDelay);
+        CallLater(ResumeOnHeroPage, AfterReturnDelay);
     }
 
-    private void ShowAgain() => ShowStep().Forget();
+    /// <summary>The page also opens without a click on its card: back from the shop, or from trying the hero.</summary>
+    private void ResumeOnHeroPage()
+    {
+        if (characterSelectStateData is not { } page)
+            return;
+        if (currentStep == CardStep && page.selectedHeroId == characterItem?.heroData.id)
+            Manager.ShowNextStep(Name);
+        else if (page.comeFromTryState)
+            ShowStep().Forget();
+    }
 }

@@ -7,7 +7,8 @@ namespace Roriv.Game.Tutorials.Lessons;
 /// <summary>Claiming the first milestone of the trophy road.</summary>
 public sealed class TrophyRoadRewardTutorial() : GuidedTutorial(TrophyRoadManager.tutorial_TrophyRoadReward)
 {
-    private Node? item;
+    /// <summary>Kept by name, because a late answer makes the road build its items anew.</summary>
+    private string itemName = "";
 
     private static int FirstMilestone => Stores.STrophyRoad.Road[0].TrophyMilestone;
 
@@ -26,7 +27,7 @@ public sealed class TrophyRoadRewardTutorial() : GuidedTutorial(TrophyRoadManage
     /// <param name="data">The node of the road's first item.</param>
     public override Task NextStep(object? data)
     {
-        item = data as Node;
+        itemName = (data as Node)?.Name ?? itemName;
         return ShowNext();
     }
 
@@ -37,6 +38,6 @@ public sealed class TrophyRoadRewardTutorial() : GuidedTutorial(TrophyRoadManage
     protected override void BuildSteps()
     {
         AddStep(StepTutorialType.Hand, "Road", Hint.On<UIManager>("RoadHint", "TrophyButton"));
-        AddStep(StepTutorialType.Hand, "Claim", Hint.At("ClaimHint", () => item));
+        AddStep(StepTutorialType.Hand, "Claim", Hint.At("ClaimHint", () => Hint.Find<TrophyRoadManager>(itemName)));
     }
 }

@@ -38,8 +38,10 @@ public sealed class InstagramTutorial() : PromptTutorial("Instagram", "Instagram
         CallLater(() =>
         {
             CurrenciesManager.Existing?.UpdateCurrencyData();
-            if (PageManager.Existing?.GetActivePage() is not null)
-                RewardManager.Existing?.ShowReward(answer.Rewards, new BaseClaimModel());
+
+            // He may have set off for a battle by now, and then sees it when he is back.
+            After(Wait.Until(() => PageManager.IsFree && RewardManager.Existing is not null),
+                () => RewardManager.Instance.ShowReward(answer.Rewards, new BaseClaimModel()));
         }, RewardDelay);
     }
 }

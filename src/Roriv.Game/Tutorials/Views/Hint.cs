@@ -21,8 +21,10 @@ public sealed class Hint(Phrase words, Func<IElement?> find) : Component
         Bubbles.Dialogue(new Hint(Bubbles.Words(key), find), dissolves: false);
 
     /// <summary>Points at the button of that name while a page of that kind is on top.</summary>
-    public static TutorialDialogue On<TPage>(string key, string button) where TPage : Page =>
-        At(key, () => Top<TPage>()?.Root.Branch().Find(node => node.Name == button));
+    public static TutorialDialogue On<TPage>(string key, string button) where TPage : Page => At(key, () => Find<TPage>(button));
+
+    public static Node? Find<TPage>(string button) where TPage : Page =>
+        Top<TPage>()?.Root.Branch().Find(node => node.Name == button);
 
     public static TPage? Top<TPage>() where TPage : Page => PageManager.Existing?.GetActivePage() as TPage;
 

@@ -29,7 +29,8 @@ internal sealed class FriendStops : IStops
         new("friends-chat-events", Events),
         new("friends-chat-party-events", PartyEvents),
         new("friends-result-panel", setup => Result(setup).Click("Chat")),
-        new("friends-result-bubbles", Bubbles),
+        new("friends-result-bubbles", setup => Bubbles(Result(setup), i => (1 + i % 2, i + 1))),
+        new("friends-result-bubbles-teams", setup => Bubbles(Result(setup, GameMode.Fuse, place: 1), i => (1, i + 3))),
     ];
 
     private static Playtest Veteran(Setup setup) => Playtest.InLobby(setup with { StartAs = StartAs.Veteran });
@@ -109,14 +110,13 @@ internal sealed class FriendStops : IStops
 
     private static MessageActor Actor(string name) => new(name, new() { Name = name });
 
-    private static Playtest Result(Setup setup) =>
-        new MadeUpResult(GameMode.Hunt, Place: 5).ShowIn(Playtest.InLobby(setup)).Wait(2);
+    private static Playtest Result(Setup setup, GameMode mode = GameMode.Hunt, byte place = 5) =>
+        new MadeUpResult(mode, place).ShowIn(Playtest.InLobby(setup)).Wait(2);
 
-    private static Playtest Bubbles(Setup setup)
+    private static Playtest Bubbles(Playtest game, Func<int, (int Type, int Content)> said)
     {
-        var game = Result(setup);
         var lines = Enumerable.Range(1, 5).Select(i => $$"""
-            "{{i}}": { "Sender": "player-{{i}}", "Type": {{1 + i % 2}}, "Content": "{{i + 1}}" }
+            "{{i}}": { "Sender": "player-{{i}}", "Type": {{said(i).Type}}, "Content": "{{said(i).Content}}" }
             """);
         game.Wires.Push("GetGameResultMessagesComplete",
             $$"""{ "LastMessageId": 5, "Messages": { {{string.Join(',', lines)}} } }""");

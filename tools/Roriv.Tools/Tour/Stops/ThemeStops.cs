@@ -12,6 +12,7 @@ internal sealed class ThemeStops : IStops
         new("theme-stadium", setup => In(2, setup)) { SettleSeconds = 3 },
         new("theme-orchard", setup => In(3, setup).Wait(4).Click("Scarecrow")) { SettleSeconds = 0.2f },
         new("theme-ruins", setup => In(4, setup).Tap("OldChest", 5)),
+        new("theme-ruins-party", setup => In(4, setup).TeamUpWithBots().Tap("OldChest", 5)),
         new("theme-ruins-lock", setup => In(4, setup).Click("Door").DialCombination()),
         new("theme-stall", setup => In(5, setup).Wait(7).Cut(1)) { SettleSeconds = 0.1f },
         new("theme-stars", setup => In(6, setup)),

@@ -15,8 +15,12 @@ internal sealed class TournamentStops : IStops
         new("cups-list-joined", setup => Lobby(setup).PlayCup("quick", 1, 3).PlayCup("prize", 1, 2, 2, 2).OpenCups()),
         new("cups-list-ended", setup => Lobby(setup, minute: 1).OpenCups()),
         new("cups-list-lottery", setup => Lobby(setup, minute: 5).OpenCups()),
+        new("cups-list-draw", setup => Lobby(setup, minute: 5).OpenCups().Wheel("TournamentPanelController", -3).Wait(1)),
+        new("cups-list-recharge", setup => Lobby(setup).PlayCup("gold", 2, 2, 2).OpenCups()),
         new("cups-list-empty", setup => Playtest.InLobby(setup with { StartAs = StartAs.Veteran })
             .Click("TournamentButton").Wait(1)),
+        new("cups-join-free", setup => Lobby(setup).OpenCups().ClickInCup("quick", "Price")),
+        new("cups-join-paid", setup => Lobby(setup).OpenCups().ClickInCup("gold", "Price")),
         new("cups-info", setup => Lobby(setup).OpenCups().ClickInCup("quick", "Info").ClickInCup("prize", "Info").Wait(1)),
         new("cups-rules", setup => Lobby(setup).OpenCups().Click("Tournaments/Role")),
         new("cups-history", setup => Lobby(setup).OpenCups().Click("History")),

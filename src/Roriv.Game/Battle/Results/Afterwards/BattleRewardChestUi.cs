@@ -7,13 +7,14 @@ public sealed class BattleRewardChestUi(ChestType type, bool isEventBox) : Compo
 
     protected override Node Build()
     {
-        if (isEventBox)
-            return Column(gap: 0, skeleton);
-        var hasNoSlot = type == ChestType.None;
+        var hasNoSlot = !isEventBox && type == ChestType.None;
+        var name = isEventBox
+            ? Strings.Entry("TrophyRoad", "EventBox")
+            : Strings.Entry("UI", hasNoSlot ? "ChestSlatsFull" : $"{type}");
         skeleton.Node.Grey = hasNoSlot ? 1 : 0;
         return Column(gap: 0,
             Group(skeleton, hasNoSlot ? Kit.Icon("lock", 84) : null).Sized(210),
-            Kit.Caption(Strings.Entry("UI", hasNoSlot ? "ChestSlatsFull" : $"{type}")).Sized(300, 36).Named("Chest"));
+            Kit.Caption(name).Sized(300, 36).Named("Chest"));
     }
 
     protected override void OnCreated() => skeleton.Play("fixed", loop: false);

@@ -3,11 +3,9 @@ namespace Roriv.Game.Battle.Results.Afterwards;
 /// <summary>The attempts left in a tournament. After a lost battle one more is shown, and breaks.</summary>
 public sealed class TournamentHeartResultController(int attempts, bool hasWon) : Component
 {
-    private const int Hearts = 3;
+    private bool LosesHeart => !hasWon && attempts < TournamentRules.FullHearts;
 
-    private bool LosesHeart => !hasWon && attempts < Hearts;
-
-    protected override Node Build() => Row(gap: 12, Enumerable.Range(0, Hearts).Select(index =>
+    protected override Node Build() => Row(gap: 12, Enumerable.Range(0, TournamentRules.FullHearts).Select(index =>
         Kit.Icon("heart", 68).Set(heart => heart.Node.Grey = index < attempts + (LosesHeart ? 1 : 0) ? 0 : 1)));
 
     protected override void OnCreated()

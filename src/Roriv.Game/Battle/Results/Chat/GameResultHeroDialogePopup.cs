@@ -10,22 +10,33 @@ public sealed class GameResultHeroDialogePopup : Component
     private const float FadeSeconds = 0.15f;
     private const int sortOrder = 100;
 
-    private static readonly Vector2 textBoxSize = new(240, 90), emojiBoxSize = new(130, 116);
+    /// <summary>It starts this far beyond the hero's middle, to end before the neighbour and the screen's edge.</summary>
+    private const float Overhang = 36;
+
+    private static readonly Vector2 textBoxSize = new(160, 90), emojiBoxSize = new(130, 116);
 
     private readonly Queue<MessageData> waiting = [];
     private readonly Node content = Group().Fill();
-    private DialogBox dialogBox = null!;
+    private readonly DialogBox dialogBox;
     private string playerId = "";
     private int lastMessageId;
     private float nextAt;
+
+    public GameResultHeroDialogePopup() => dialogBox = new DialogBox(content) { isRaised = true, lifeTime = 4 };
 
     /// <summary>What stands where the bubble opens, and gives way to it meanwhile.</summary>
     public Node? Covered { get; set; }
 
     public void SetPlayerData(string playerId) => this.playerId = playerId;
 
-    protected override Node Build() =>
-        Group(dialogBox = new DialogBox(content) { side = SideType.Down, lifeTime = 4 }).Sorted(SortingLayer.Page, sortOrder);
+    /// <param name="side">True opens the bubble to the hero's left, with its arrow on the right.</param>
+    public void SetSide(bool side)
+    {
+        dialogBox.side = side ? SideType.Right : SideType.Left;
+        dialogBox.Node.X = side ? Overhang : -Overhang;
+    }
+
+    protected override Node Build() => Group(dialogBox).Sorted(SortingLayer.Page, sortOrder);
 
     protected override void OnFirstFrame()
     {
@@ -54,7 +65,9 @@ public sealed class GameResultHeroDialogePopup : Component
     {
         nextAt = Clock.Time + Pause;
         content.DestroyChildren();
-        Node said = message.IsWords ? DialogBox.Words(message.Words).Verbatim().Fill() : new MovingEmoji(message.Content, 112);
+        Node said = message.IsWords
+            ? DialogBox.Words(message.Words, 28).Verbatim().Fill()
+            : new MovingEmoji(message.Content, 112);
         content.Add(said.Named("Said"));
         dialogBox.SetSize(message.IsWords ? textBoxSize : emojiBoxSize);
         dialogBox.Play();

@@ -29,7 +29,7 @@ public abstract partial class BaseResult
     {
         nextButton.Wide(340).Pin(Anchor.BottomRight, Kit.Margin, Kit.Margin).Faded(0).Named("Next").Node.Interactable = false;
         var light = Summary.Outcome == Outcome.Defeat ? Palette.Lilac.WithAlpha(0.2f) : Palette.Turquoise.Light.WithAlpha(0.5f);
-        var title = Kit.Title(Strings.Entry("FinishPanel", $"{Summary.Outcome}"), 70).Named("Outcome");
+        var title = Kit.Title(Strings.Entry("FinishPanel", $"{Summary.Outcome}"), 80).Named("Outcome");
         return Group(
             Sky(),
             spotlight.Holding(Kit.Rays(light, 1500), Kit.Glow(light, 800)).At(0, 110),
@@ -47,7 +47,8 @@ public abstract partial class BaseResult
             .At(0, HorizonY + 150).Faded(0.07f)).Fill();
 
     private static Box Floor() => new Box(new Gradient(Color.Hex(0x3A2C80), Palette.Dusk))
-        .Fill(0, -HorizonY, 0, 0).Set(floor => floor.Node.AnchorMax = Anchor.Right);
+        .Fill(0, -HorizonY, 0, 0).Set(floor => floor.Node.AnchorMax = Anchor.Right)
+        .Holding(new Box(Palette.Night).Tall(4).FillWidth().Pin(Anchor.Top));
 
     private Node Gains() => Row(gap: 20,
         Kit.Icon("trophy", 76),

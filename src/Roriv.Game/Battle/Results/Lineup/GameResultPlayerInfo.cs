@@ -15,7 +15,7 @@ public sealed class GameResultPlayerInfo(BattleSummary summary, Seat seat, MenuH
     private const float HeroHeight = 352;
     private const float FeetY = -70;
 
-    public readonly Node heroParent = Group().At(0, FeetY).Scaled(seat.IsCentre ? 0.8f : 0.7f);
+    public readonly Node heroParent = Group().At(0, FeetY).Scaled(seat.IsCentre ? 0.92f : 0.8f);
 
     private readonly HeroController hero = asset.Instantiate(HeroHeight);
 

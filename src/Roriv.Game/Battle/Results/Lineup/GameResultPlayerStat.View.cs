@@ -9,7 +9,7 @@ public sealed partial class GameResultPlayerStat
     private const float ButtonHeight = 54;
 
     /// <summary>From any higher, a speech bubble would reach the outcome's ribbon.</summary>
-    private const float SpeechY = 164;
+    private const float SpeechY = 198;
 
     private readonly Label playerName = Kit.Title("", 30).Verbatim().Named("PlayerName");
     private readonly Label friendState = Kit.Text("", 22).WideBetween(0, 130);
@@ -22,7 +22,7 @@ public sealed partial class GameResultPlayerStat
     private Node invitedFriend = null!;
     private Node block = null!;
 
-    private float HeadY => seat.IsCentre ? 234 : 200;
+    private float HeadY => seat.IsCentre ? 244 : 208;
 
     protected override Node Build()
     {

@@ -18,6 +18,9 @@ public sealed partial class GameResultPlayerStat(BattleSummary summary, Seat sea
         ? seat.Side switch { 1 => 1, > 4 => 2, _ => 0 }
         : seat.Side switch { < 0 => 1, > 0 => 2, _ => 0 };
 
+    /// <summary>Speech bubbles open away from the middle, so that no two of them meet.</summary>
+    private bool IsOnTheLeft => summary.IsRanked ? seat.Side <= summary.Heroes.Count / 2 : !seat.IsMirrored;
+
     protected override void OnCreated()
     {
         this.Listen(GameResultManager.NextEvent, FadeOut);
@@ -26,6 +29,7 @@ public sealed partial class GameResultPlayerStat(BattleSummary summary, Seat sea
         heroPowerController.Initial(
             HeroPowerLevels.Of(player.heroId, player.heroLevel, player.itemLevels), hasDetailsPage: true, DetailsPosition);
         dialogePopup.SetPlayerData(player.playerId);
+        dialogePopup.SetSide(IsOnTheLeft);
         chatButton.SetActive(IsMe);
         SetAddFriendState();
 

@@ -47,8 +47,9 @@ public sealed class RematchMark(HeroController hero, string playerId) : Componen
 
     private void SetTeamupReadyComplete(TeamUpModel team, string error)
     {
-        if (IsMe && MemberOf(team) is { } member)
-            Mark(member.IsReady);
+        // Also in a party that has broken up meanwhile, the player's vote is over.
+        if (IsMe && error == "")
+            Mark(accepts: MemberOf(team) is { IsReady: true });
     }
 
     private void FindTeamMatchComplete(Models.MatchMake match, TeamUpModel? team, string error)

@@ -136,6 +136,8 @@ public sealed partial class BattleUi : Component
         var value = UDPClient.Instance.pingValue;
         pingText.Phrase = HudKit.Words("Ping").With("{ms}", value);
         pingText.Color = pingIcon.Color = (Array.Find(PingColors, step => step.pingValue >= value) ?? PingColors[^1]).color;
-        ping.FadeWhen(true);
+
+        // In the first lesson the guide stands in its place.
+        ping.FadeWhen(Battle.Store.map.gameMode != GameMode.Tutorial1);
     }
 }

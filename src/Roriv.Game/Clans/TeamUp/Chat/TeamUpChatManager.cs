@@ -39,8 +39,8 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
     protected override void OnCreated()
     {
         Store.Clear();
-        this.Listen(Socket, s => ref s.SendTeamUpMessageComplete, (TeamChatAnswer)OnSent);
-        this.Listen(Socket, s => ref s.GetTeamUpMessagesComplete, (TeamChatAnswer)OnFetched);
+        this.Listen(Socket, s => ref s.SendTeamUpMessageComplete, (TeamChatAnswer)OnSendTeamUpMessageComplete);
+        this.Listen(Socket, s => ref s.GetTeamUpMessagesComplete, (TeamChatAnswer)OnGetTeamUpMessageComplete);
         this.Listen(Socket, s => ref s.GetSignalComplete, OnSignal);
         this.Listen(Socket, s => ref s.GetFriendsListComplete, (FriendsListAnswer)((_, team, _) => Follow(team, "")));
         this.Listen(Socket, s => ref s.AcceptRejectTeamupInviteComplete, (TeamAnswer)Follow);
@@ -57,6 +57,12 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
         Conversation.Merge(chat);
     }
 
+    private static void CloseChatPanels()
+    {
+        PageManager.Existing?.GetPageByName(nameof(TeamUpMessagesPopUp))?.Dismiss();
+        PageManager.Existing?.GetPageByName(TeamUpMiniChatPanel.PageName)?.Dismiss();
+    }
+
     /// <summary>Each party numbers its own lines, so none of the last one's may stay.</summary>
     private void Follow(TeamUpModel team, string error)
     {
@@ -71,10 +77,7 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
         }
 
         if (team.Id == "" || (team.Id != teamId && teamId != ""))
-        {
-            PageManager.Existing?.GetPageByName(nameof(TeamUpMessagesPopUp))?.Dismiss();
-            PageManager.Existing?.GetPageByName(TeamUpMiniChatPanel.PageName)?.Dismiss();
-        }
+            CloseChatPanels();
 
         teamId = team.Id;
         if (teamId != "")
@@ -87,7 +90,7 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
         fetching.Start(this, () => Socket.GetTeamUpMessages(lastMessageId));
     }
 
-    private void OnFetched(Dictionary<string, MetaDataModel> members, ChatMessage chat)
+    private void OnGetTeamUpMessageComplete(Dictionary<string, MetaDataModel> members, ChatMessage chat)
     {
         // The answer to an earlier fetch may have ended this one, and then its own still has news.
         if (fetching.Stop() || HasNews(chat))
@@ -106,7 +109,7 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
             GetTeamUpMessagesComplete?.Invoke(members, chat);
     }
 
-    private void OnSent(Dictionary<string, MetaDataModel> members, ChatMessage chat)
+    private void OnSendTeamUpMessageComplete(Dictionary<string, MetaDataModel> members, ChatMessage chat)
     {
         if (sending.Stop())
         {

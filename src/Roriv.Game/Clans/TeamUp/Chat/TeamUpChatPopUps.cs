@@ -40,7 +40,7 @@ public sealed class TeamUpMiniChatPanel : Page
 /// <summary>The party's whole conversation, with a line to write in.</summary>
 public sealed class TeamUpMessagesPopUp : PopUpPage
 {
-    private readonly Conversation conversation = new(TeamUpChatManager.GetMetadaModel);
+    private readonly Conversation conversation = new(TeamUpChatManager.GetMetadaModel, showTime: false);
 
     public override void SetPageEvents()
     {

@@ -27,7 +27,7 @@ public sealed class TeamUpKickPlayerPopUp : PopUpPage
     }
 
     protected override Node BuildView() => Kit.PopUp(Strings.Entry("UI", "TeamUpKickTitle"), onClose: Back,
-        Kit.Icon("person", 120),
+        Kit.Emblem("person"),
         description,
         Kit.Answers(Strings.Entry("UI", "Cancel"), Back, Strings.Entry("UI", "ActionKick"), Kick));
 
@@ -55,7 +55,7 @@ public sealed class TeamUpLeavePopUp : PopUpPage
     });
 
     protected override Node BuildView() => Kit.PopUp(Strings.Entry("UI", "TeamUpLeaveTitle"), onClose: Back,
-        Kit.Icon("leave", 120),
+        Kit.Emblem("leave"),
         Kit.Paragraph(Strings.Entry("UI", "TeamUpLeaveText"), 36).Wide(720),
         Kit.Answers(Strings.Entry("UI", "Cancel"), Back, Strings.Entry("UI", "TeamUpLeave"), Accept)).With(TeamUpLeave);
 }
@@ -63,5 +63,5 @@ public sealed class TeamUpLeavePopUp : PopUpPage
 /// <summary>Asks before the player leaves his party for a friend's.</summary>
 public sealed class TeamUpConfirmJoinAfterLeaveTeamPopUp : QuestionPopUp
 {
-    protected override Node BuildView() => Question("UI", "TeamUpSwitch", Kit.Icon("team-up", 120));
+    protected override Node BuildView() => Question("UI", "TeamUpSwitch", Kit.Emblem("team-up"));
 }

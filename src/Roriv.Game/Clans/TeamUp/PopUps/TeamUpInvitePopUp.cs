@@ -7,6 +7,9 @@ public sealed class TeamUpInvitePopUp : TeamUpCallPopUp
 
     private const float Patience = 15;
 
+    /// <summary>Until a rejection is answered, a slow line may still bring records that list the player as invited.</summary>
+    private const float SlowestAnswer = 7;
+
     private readonly Node timeLeft = new Box(Palette.Saffron.Face, radius: 5).Fill();
 
     protected override Phrase Title => Strings.Entry("UI", "TeamUpInviteTitle");
@@ -33,7 +36,7 @@ public sealed class TeamUpInvitePopUp : TeamUpCallPopUp
         {
             WhenBusy = WhenBusy.Queue,
             SurvivesReconnection = false,
-            GiveUpAfter = Data.Instance.socketRequestInterval * 2,
+            GiveUpAfter = SlowestAnswer,
             Failed = this.Dismiss,
         }.Start(socket => ref socket.AcceptRejectTeamupInviteComplete, teamPlayer.TeamMetaData.Name, this.Dismiss);
     }

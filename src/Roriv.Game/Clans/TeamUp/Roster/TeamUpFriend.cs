@@ -7,6 +7,7 @@ namespace Roriv.Game.Clans.TeamUp.Roster;
 public sealed class TeamUpFriend : Component
 {
     private const float StateWidth = 230;
+    private const string Request = "SendTeamupInviteToPlayer";
 
     private static readonly TeamUpFriendState[] Order =
     [
@@ -21,6 +22,7 @@ public sealed class TeamUpFriend : Component
     private readonly Node trophyObject = Kit.Icon("trophy", 32);
     private readonly Label reason = Kit.Caption("", 26);
     private Node invite = null!, kick = null!, reasonPlate = null!;
+    private bool receiveInviteData = true;
 
     public FriendModel friendData { get; private set; } = new();
     public TeamUpFriendState state { get; private set; }
@@ -34,13 +36,7 @@ public sealed class TeamUpFriend : Component
         heroIcon.Show(friend.LastSelectedHero);
         name.ShowName(friend.FriendMetaData);
         (trophy.Text, trophy.Color) = ($"{friend.Trophy}", TrophyColor);
-
-        var isActive = state == TeamUpFriendState.Invite;
-        (back.Fill, heroIcon.Node.Grey) = isActive ? (Palette.Iris.Face, 0) : (new Gradient(Palette.Indigo, Palette.Dusk), 0.7f);
-        invite.SetActive(isActive);
-        kick.SetActive(state == TeamUpFriendState.Kick);
-        reasonPlate.SetActive(!isActive && state != TeamUpFriendState.Kick);
-        reason.Phrase = Strings.Entry("TeamUpFriendState", $"{state}");
+        SetStateData();
         return this;
     }
 
@@ -49,15 +45,13 @@ public sealed class TeamUpFriend : Component
     public void Invite()
     {
         AudioManager.Sfx("SFX_Correct_Button");
-        var (connection, id, friendName) = (SocketIOController.Instance, friendData.Id, friendData.FriendMetaData.Name);
         if (friendData.IsTeamupUnlocked)
         {
-            TeamUpRequests.Change(this, "SendTeamupInviteToPlayer", () => connection.SendTeamupInviteToPlayer(id), WhenBusy.Queue)
-                .Start(socket => ref socket.SendTeamupInviteToPlayerComplete, friendName);
+            SendInvitation();
             return;
         }
 
-        var reasonWhy = Strings.Get("UI", "FriendTeamUpLock").Replace("{name}", friendName);
+        var reasonWhy = Strings.Get("UI", "FriendTeamUpLock").Replace("{name}", friendData.FriendMetaData.Name);
         Utility.Instance.SetWarningDescription(reasonWhy, TextType.Warning);
         PulseTrophies();
     }
@@ -83,6 +77,28 @@ public sealed class TeamUpFriend : Component
         _ when Party.Team.TeamPlayers.Count == TeamUpModel.MaxPlayers => TeamUpFriendState.TeamFull,
         _ => TeamUpFriendState.Invite,
     };
+
+    private void SetStateData()
+    {
+        var isActive = state == TeamUpFriendState.Invite;
+        (back.Fill, heroIcon.Node.Grey) = isActive ? (Palette.Iris.Face, 0) : (new Gradient(Palette.Indigo, Palette.Dusk), 0.7f);
+        invite.SetActive(isActive);
+        kick.SetActive(state == TeamUpFriendState.Kick);
+        reasonPlate.SetActive(!isActive && state != TeamUpFriendState.Kick);
+        reason.Phrase = Strings.Entry("TeamUpFriendState", $"{state}");
+    }
+
+    /// <summary>It waits behind the invitations of other rows, but a second tap on this one adds none.</summary>
+    private void SendInvitation()
+    {
+        if (!receiveInviteData && AccountChange.IsUnderWay(Request))
+            return;
+
+        receiveInviteData = false;
+        var (connection, id, friendName) = (SocketIOController.Instance, friendData.Id, friendData.FriendMetaData.Name);
+        TeamUpRequests.Change(this, Request, () => connection.SendTeamupInviteToPlayer(id), WhenBusy.Queue)
+            .Start(socket => ref socket.SendTeamupInviteToPlayerComplete, friendName, () => receiveInviteData = true);
+    }
 
     /// <summary>Shows what he still lacks.</summary>
     private void PulseTrophies()

@@ -16,7 +16,7 @@ public sealed class TeamUpManager : Page
     private readonly Node friendsTeams = Column(gap: 20).FillWidth();
     private readonly Node friendTeamTitle = Kit.Heading(Strings.Entry("UI", "TeamUpFriendsTeams"), 32);
     private readonly Node noFriends = Column(gap: 20,
-        Kit.Icon("friends", 160).Faded(0.8f),
+        Kit.Spotlit(Kit.Icon("friends", 180), 240),
         Kit.Paragraph(Strings.Entry("UI", "TeamUpNoFriends"), 32).Tinted(Palette.Lilac).Wide(600));
 
     private readonly MyTeam myTeam = new();
@@ -62,7 +62,7 @@ public sealed class TeamUpManager : Page
             Column(gap: 20,
                 Kit.Heading(Strings.Entry("UI", "TeamUpOnlineFriends"), 32),
                 Group(noFriends, Kit.Scroll(teamUpFriendContent)).With(Kit.Well(24)).FillWidth().FillHeight(),
-                new TeamUpToggle()).Wide(820).FillHeight()).Fill());
+                new TeamUpToggle()).Wide(820).FillHeight()).Fill()).AtDusk();
 
     private void GetFriendsList() => friendsRequest.Start(this, () => Socket.GetFriendsList());
 
@@ -107,9 +107,14 @@ public sealed class TeamUpManager : Page
         foreach (var gone in teamUpFriends.Except(rows))
             gone.Node.Destroy();
 
+        SortTeamUpFriendsOrder(rows);
+        noFriends.SetActive(rows.Count == 0);
+    }
+
+    private void SortTeamUpFriendsOrder(List<TeamUpFriend> rows)
+    {
         teamUpFriends = [.. rows.OrderBy(row => row.GetStateOrder()).ThenByDescending(row => row.friendData.Trophy)];
         teamUpFriends.ForEach(row => row.Node.BringToFront());
-        noFriends.SetActive(rows.Count == 0);
     }
 
     private TeamUpFriend RowOf(string id) =>

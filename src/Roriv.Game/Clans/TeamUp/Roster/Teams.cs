@@ -16,7 +16,7 @@ public abstract class BaseTeam : Component
     public virtual void Init(TeamUpModel team, TeamUpManager teamUpManager)
     {
         var isBusy = team.State != TeamState.Menu && !team.Lists(Teammates.MyId);
-        (topColorBack.Fill, centerBack.Node.Grey) = isBusy ? (Palette.Slate, 0.6f) : (Palette.Turquoise.Base, 0);
+        SetBusyTeam(isBusy);
 
         List<TeamPlayer> members = [.. team.TeamPlayers.OrderByDescending(member => member.Id == team.Leader)];
         if (members.Count == 0)
@@ -36,6 +36,9 @@ public abstract class BaseTeam : Component
         return Column(gap: 12, topColorBack.Tall(10).FillWidth(), Row(gap: 14, teamUpMembers).FillWidth())
             .Padded(18, 14, 18, 20).FillWidth().With(centerBack);
     }
+
+    private void SetBusyTeam(bool isBusy) =>
+        (topColorBack.Fill, centerBack.Node.Grey) = isBusy ? (Palette.Slate, 0.6f) : (Palette.Turquoise.Base, 0);
 
     private static TeamPlayer PlayerAlone()
     {

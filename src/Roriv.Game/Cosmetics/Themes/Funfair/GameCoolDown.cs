@@ -91,12 +91,12 @@ public sealed class GameCoolDown(LobbyTheme theme, WheelController wheelControll
             if (!double.TryParse(text, NumberStyles.Any, CultureInfo.InvariantCulture, out var end))
                 Logger.LogWarning("Cooldown value could not be parsed.");
             RestUntil(end);
+            return;
         }
-        else if (OwnedThemes.Find(theme.themeModel.Id) is { } owned)
-        {
-            Logger.Log("No cooldown found.");
+
+        Logger.Log("No cooldown found.");
+        if (OwnedThemes.Find(theme.themeModel.Id) is { } owned)
             RestUntil(Now + (owned.claimTime - Clock.Now ?? TimeSpan.Zero).TotalSeconds);
-        }
     }
 
     private void RestUntil(double endTime)

@@ -32,8 +32,8 @@ public static class LairTheme
 /// <summary>Pressing Space while the lobby itself has the keyboard.</summary>
 public sealed class HellSecretAction : SecretAction
 {
-    protected override bool IsMet =>
-        Input.WentDown(Key.Space) && Input.FocusedField is null && PageManager.Existing?.GetActivePage() is Lobby.UIManager;
+    protected override bool IsMet => Input.WentDown(Key.Space) && Input.FocusedField is null
+        && PageManager.Existing?.GetActivePage() is Lobby.UIManager { IsInFront: true };
 
     protected override void ClearProgress() { }
 }

@@ -8,7 +8,10 @@ public sealed class GreeceSecreChest : SecretAction
 {
     private const int RequiredTaps = 5;
     private const float TapAcceptableDelay = 1, ScaleAmount = 0.16f;
-    private const float TabletRise = 80, LidTurn = 105;
+    private const float LidTurn = 105;
+
+    /// <summary>Any higher, and a teammate's name would cover the digits.</summary>
+    private const float TabletRise = 52;
 
     private readonly AudioSource audioSource = new();
     private readonly ParticleEffect sparks = Toys.Burst("twinkle", 14, Palette.Saffron.Light);

@@ -25,6 +25,9 @@ public sealed class LockWheel(int CorrectValue) : Component
         Part("drum"), Group(content).Sized(104, 168).Clipped(), Part("shade"), Part("frame"),
         Arrow("up", 142, Up).Named("Up"), Arrow("down", -142, Down).Named("Down")).Sized(168, 344);
 
+    /// <summary>Hiding ends a move halfway, and the wheel would never turn again.</summary>
+    protected override void OnDisabled() => Settle();
+
     private static Label Digit(int row) => Kit.Text($"{(row + 10) % 10}", 72).Tinted(Palette.Night).At(0, -row * ItemHeight);
 
     private Image Part(string bone) => new Image(drawing.Still(bone: bone)).Fill();
@@ -52,7 +55,9 @@ public sealed class LockWheel(int CorrectValue) : Component
             yield return Wait.NextFrame;
         }
 
-        (content.Y, moving) = (currentNumber * ItemHeight, false);
+        Settle();
         OnValueChange?.Invoke();
     }
+
+    private void Settle() => (content.Y, moving) = (currentNumber * ItemHeight, false);
 }

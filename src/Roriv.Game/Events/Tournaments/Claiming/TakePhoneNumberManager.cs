@@ -56,7 +56,7 @@ public sealed class TakePhoneNumberManager : Page
                 Kit.Paragraph(TournamentText("PhoneText")).Wide(760),
                 inputNumber,
                 confirmButton = Kit.Answer(Strings.Entry("UI", "Confirm"), Confirm).Named("Confirm"),
-                Kit.Paragraph(TournamentText("MakeBelieve"), 26).Tinted(Palette.Lilac).Wide(760))));
+                Kit.Paragraph(TournamentText("MakeBelieve"), 26).Tinted(Palette.Lilac).Wide(760)))).AtDusk();
     }
 
     private void CheckNumberCount() => confirmButton.Interactable = CheckNumberValue(inputNumber.Text);

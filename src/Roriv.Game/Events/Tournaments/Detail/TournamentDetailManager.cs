@@ -18,7 +18,7 @@ public sealed class TournamentDetailManager : TabbedPage
     private readonly TournamentRolesTabController tournamentRolesTab = new();
     private readonly TournamentRewardsTabController tournamentRewardsTab = new();
     private readonly TournamentShopTabController tournamentShopTab = new();
-    private readonly Label tournamentName = Kit.Title("", 58).WideBetween(0, 400).Named("Title");
+    private readonly Label tournamentName = Kit.Title("", 58).WideBetween(0, 340).Named("Title");
     private readonly Countdown tournamentTimer = new();
     private readonly Node prizes = Group().Wide(PrizeBoard.Width).FillHeight();
     private readonly Node totalScore = Row(gap: 0);
@@ -39,11 +39,7 @@ public sealed class TournamentDetailManager : TabbedPage
         base.SetPageEvents();
         this.Listen(TimerFinished, TournamentDetailTimerFinishedEvent);
         tournamentDetailPanelController.Refreshed += ShowDetail;
-        this.Listen("ResetShopTabsData", () =>
-        {
-            if (isActivated && uiButton.activeButtonName == ShopTab)
-                ShowPage(null);
-        });
+        this.Listen("ResetShopTabsData", ShowCatalogue);
     }
 
     public override void ShowPage(object? data)
@@ -133,6 +129,17 @@ public sealed class TournamentDetailManager : TabbedPage
         SetButtonState(ShopTab, TournamentShopTabController.OffersOf(slot, detail).Exists(offer => offer is not null));
     }
 
+    /// <summary>The shop's catalogue may come after the detail. While it is fetched anew, the tab stays as it is.</summary>
+    private void ShowCatalogue()
+    {
+        if (!isActivated || tournamentSlot is null || !Data.Instance.SShop.receiveData)
+            return;
+        if (uiButton.activeButtonName == ShopTab)
+            ShowPage(null);
+        else
+            ShowDetail();
+    }
+
     private void SetButtonState(string name, bool state)
     {
         uiButton.SetButtonStateByName(name, state);
@@ -158,7 +165,7 @@ public sealed class TournamentDetailManager : TabbedPage
                 tournamentRewardsTab.ShowPage(shown.slot);
                 break;
             case ShopTab:
-                tournamentShopTab.ShowTab(TournamentShopTabController.OffersOf(shown.slot, Detail));
+                tournamentShopTab.ShowTab(TournamentShopTabController.OffersOf(shown.slot, Detail), shown.slot.endDate);
                 break;
         }
     }

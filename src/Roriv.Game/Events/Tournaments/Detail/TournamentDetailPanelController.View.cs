@@ -19,7 +19,7 @@ public sealed partial class TournamentDetailPanelController
 
     protected override Node Build()
     {
-        recovery = Row(gap: 14, Kit.Icon("heart", 68).Holding(Kit.Title($"+{TournamentFacts.FullHearts}", 26)), recoveryPrice);
+        recovery = Row(gap: 14, Kit.Icon("heart", 68).Holding(Kit.Title($"+{TournamentRules.FullHearts}", 26)), recoveryPrice);
         return Group(root = Column(gap: 16,
             leaderboard.Fill(),
             Row(gap: 16,

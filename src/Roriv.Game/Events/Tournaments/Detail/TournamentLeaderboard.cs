@@ -6,7 +6,7 @@ namespace Roriv.Game.Events.Tournaments.Detail;
 /// <summary>A tournament's best hundred. The player's row is pinned at its foot until his own place scrolls above that.</summary>
 internal sealed class TournamentLeaderboard : Component
 {
-    private const float FootHeight = BoardRow.Height + 36;
+    private const float FootHeight = BoardRow.Height + 56;
     private const int MostParticles = 12;
 
     private readonly Node leaderboardContent = Column(gap: 8).Padded(0, 0, 16, FootHeight);
@@ -41,7 +41,7 @@ internal sealed class TournamentLeaderboard : Component
         After(0.1f, () =>
         {
             var (flight, target) = (particleCollector.collectParticleUI, myRankBack.ActiveSelf ? myRank : OwnRows[^1]);
-            flight.collectParticleManager.particle = () => TournamentLook.PointIcon(slot.pointIconURL, 76);
+            flight.collectParticleManager.particle = TournamentPointParticle;
             (flight.count, flight.animator) = (Math.Min(score - seen, MostParticles), target.targetParticle);
             particleCollector.SetEndPosition(target.targetParticle?.Node ?? target.Node);
             particleCollector.CollectParticleByName(new CollectRewardUI { count = score - seen }, Shaking: () =>
@@ -55,12 +55,12 @@ internal sealed class TournamentLeaderboard : Component
 
     protected override Node Build()
     {
-        var shade = new Box(new Gradient(Palette.Dusk.WithAlpha(0), Palette.Dusk)).Tall(36).FillWidth().Pin(Anchor.Top);
+        var shade = new Box(new Gradient(Palette.Dusk.WithAlpha(0), Palette.Dusk)).Tall(28).FillWidth().Pin(Anchor.Top);
         var dots = Kit.GapMark();
         myRankBack = Group(
             shade,
-            new Box(Palette.Dusk).Fill(0, 36, 0, 0),
-            dots.Pin(Anchor.Top, 0, 18),
+            new Box(Palette.Dusk).Fill(0, 28, 0, 0),
+            dots.Pin(Anchor.Top, 0, 34),
             myRank.Pin(Anchor.Bottom).Named("MyRank"));
         return Group(
             leaderboardScroller = Kit.Scroll(leaderboardContent).Named("Leaderboard"),
@@ -77,6 +77,8 @@ internal sealed class TournamentLeaderboard : Component
 
     /// <summary>A flight that another tab cuts short must not leave the old score standing.</summary>
     protected override void OnDisabled() => Array.ForEach(OwnRows, row => row.UpdatePointParticle(slot.myRank.score));
+
+    private ImageDownloader TournamentPointParticle() => TournamentLook.PointIcon(slot.pointIconURL, 76);
 }
 
 /// <summary>A row of that ranking, on whose score the points of a battle land.</summary>

@@ -13,6 +13,9 @@ public sealed class TournamentRewardsTabController : Component
 
     public void ShowPage(TournamentSlot slot)
     {
+        if (slot.tournamentRewards.Exists(band => band.rewards is [ChestRewardModel { Value.ChestType: ChestType.None }, ..]))
+            Log.Error("Tournament Reward Chest Type is None !!!");
+
         content.DestroyChildren();
         content.Holding(
             Section(TournamentText("CashPrizesForTheBestTitle"), TournamentText("CashPrizesForTheBestDescription"),
@@ -50,7 +53,8 @@ public sealed class TournamentRewardsTabController : Component
         var description = band.Worded(
             TournamentText("ResourceRewardDescriptionJustOne"), TournamentText("ResourceRewardDescriptionRanks"),
             TournamentText("ResourceRewardDescriptionToEnd"), TournamentText("ResourceRewardDescriptionToAll"));
-        return Card(band, Palette.Iris, TournamentText($"ResourceReward{kind}"), PrizeIcon(band.Prize, 116, Axes.Y), description);
+        var tone = (band.IsOnePlace ? BoardRow.MetalOf(band.StartPlace) : null) ?? Palette.Iris;
+        return Card(band, tone, TournamentText($"ResourceReward{kind}"), PrizeIcon(band.Prize, 150), description);
     }
 
     private static Node Card(PrizeBand band, Tone tone, Phrase title, IElement prize, Phrase description) => Column(gap: 0,

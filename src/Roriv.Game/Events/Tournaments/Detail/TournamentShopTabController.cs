@@ -9,6 +9,9 @@ public sealed class TournamentShopTabController : Component
     private const int LeastBundles = 3;
     private const float CardDelay = 0.15f;
 
+    /// <summary>Two answers that name the same moment differ by their rounding and their time on the way.</summary>
+    private static readonly TimeSpan SameMoment = TimeSpan.FromSeconds(5);
+
     private readonly Label title = Kit.Title("", 40);
     private readonly Countdown time = new();
     private readonly Node content = Grid(columns: 2, gap: 24);
@@ -27,11 +30,11 @@ public sealed class TournamentShopTabController : Component
     }
 
     /// <param name="offers">At least one of them holds a bundle.</param>
-    public void ShowTab(List<OfferPopUpData?> offers)
+    public void ShowTab(List<OfferPopUpData?> offers, DateTime tournamentEnd)
     {
         var first = offers.First(offer => offer is not null)!;
         title.Text = first.bundlePack.Name.Text;
-        time.Show(TournamentLook.TournamentText("EndTournament"), first.offerData.EndTime, SetFinishTimer);
+        time.Show(TournamentLook.TournamentText("EndTournament"), first.offerData.EndTime, () => SetFinishTimer(tournamentEnd));
         var cards = content.Refill(
             offers.Index().Where(offer => offer.Item?.bundlePack.Formation != Formation.ThreePowerPoint),
             offer => OfferContent.CardOf(offer.Item?.bundlePack, offer.Index, BundleRewardItemFrom.Tournament));
@@ -42,13 +45,13 @@ public sealed class TournamentShopTabController : Component
     protected override Node Build() =>
         Column(gap: 24, Row(gap: 24, title, time.InPill(52)), content).With(Kit.PanelGround());
 
-    private void SetFinishTimer()
+    private void SetFinishTimer(DateTime tournamentEnd)
     {
         BundleSale.Reload();
         EventManager.Instance.SendGlobalEvent("ClaimAllRewardInBundle");
 
-        // When the tournament ends with its offer, the page has left already.
-        if (Node.GetInParent<Page>() is { isActivated: true })
+        // When the tournament ends with its offer, the page leaves by itself, and for the list.
+        if (tournamentEnd > Clock.Now + SameMoment && Node.GetInParent<Page>() is { isActivated: true })
             PageManager.Instance.BackToLastPage();
     }
 }

@@ -6,7 +6,7 @@ namespace Roriv.Game.Events.Tournaments.Listing;
 /// <summary>Offers a tournament that has just begun. It is opened with its id.</summary>
 public sealed class TournamentOfferPopUpController : PopUpPage
 {
-    private const float CardWidth = 1808, CardScale = 0.87f;
+    private const float CardWidth = 1808, CardScale = 0.94f;
 
     private readonly Node content = Group().Sized(CardWidth, 432).Scaled(CardScale);
     private TournamentSlotController? slotController;
@@ -26,7 +26,8 @@ public sealed class TournamentOfferPopUpController : PopUpPage
     protected override Node BuildView() => Kit.PopUp(TournamentText("OfferTitle"), onClose: Back,
         Kit.Text(TournamentText("OfferText"), 34),
         Group(content).Sized(CardWidth * CardScale, 432 * CardScale),
-        Kit.Answers(TournamentText("Later"), Back, TournamentText("Join"), BuyTournamentBtnClick));
+        Kit.Answers(TournamentText("Later"), Back, TournamentText("Join"), BuyTournamentBtnClick))
+        .Padded(32, 88, 32, 48).WideBetween(0, 1800);
 
     private void Init(string tournamentId)
     {

@@ -10,8 +10,8 @@ namespace Roriv.Game.Events.Tournaments.Listing;
 public sealed class TournamentSlotController(bool comeFromPopUp = false) : TournamentSlotSetter
 {
     public const string SeenStarted = "NewStartedTournaments";
+    public const string SeenComing = "SavedCommingSoonTournament";
 
-    private const string SeenComing = "SavedCommingSoonTournament";
     private const float ButtonHeight = 84, ButtonWidth = 300;
 
     private readonly Countdown timer = new(30);

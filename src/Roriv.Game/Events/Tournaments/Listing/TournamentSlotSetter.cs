@@ -11,7 +11,6 @@ public abstract class TournamentSlotSetter() : TournamentBaseSlot(height: 432)
 
     private const int topRankCount = 4;
     private const float RanksWidth = 1070, RanksScale = 0.78f, RanksHeight = (topRankCount * (BoardRow.Height + 6)) - 6;
-    private static readonly TimeSpan waitForLotteryTime = TimeSpan.FromMinutes(7);
 
     private TournamentInfoSlotController? tournamentInfo;
 
@@ -52,6 +51,7 @@ public abstract class TournamentSlotSetter() : TournamentBaseSlot(height: 432)
     /// <summary>The wait for the results. When they are overdue it begins again.</summary>
     protected Node ResultsCountdown()
     {
+        var waitForLotteryTime = TournamentRules.WaitForResults;
         var due = baseSlot.endDate + waitForLotteryTime;
         var caption = TournamentText(baseSlot.HasDraw ? "UntilLottery" : "UntilSetRewards");
         return new Countdown(30).Show(caption, due > Clock.Now ? due : Clock.Now + waitForLotteryTime, ReloadList).InPill(68);
@@ -69,7 +69,7 @@ public abstract class TournamentSlotSetter() : TournamentBaseSlot(height: 432)
 
     private static Node TopPrize(PrizeBand band) =>
         Row(gap: 0, PrizeIcon(band.Prize, 64, Axes.Y)).Wide(142).FillHeight().With(Kit.Well())
-            .Holding(BoardRow.RankMarker(band.StartPlace, 44).Pin(Anchor.TopLeft, -2, -2).Mirrored()).Named("TopPrize");
+            .Holding(BoardRow.RankMarker(band.StartPlace, 46).Pin(Anchor.TopLeft, -2, -2).Mirrored()).Named("TopPrize");
 
     private static Node EmptyPlace(int rank) =>
         Row(gap: 24, BoardRow.RankMarker(rank).Faded(0.5f), Kit.Caption("...", 32), Spacer())
@@ -97,5 +97,5 @@ public sealed class TournamentRankController : TournamentBaseRank
     protected override bool IsOwn(TournamentTopRank ranked) => ranked.isMe;
 
     /// <summary>A card shrinks its rows, and the clan must stay readable.</summary>
-    protected override IElement Subtitle(MetaDataModel card) => new PlayerClanDataSet(size: 26).Set(clan => clan.SetClan(card));
+    protected override IElement Subtitle(MetaDataModel card) => new PlayerClanDataSet(size: 28).Set(clan => clan.SetClan(card));
 }

@@ -69,7 +69,7 @@ public sealed class TournamentsManager : TabbedPage
             new(RulesTab, TournamentText("Rules"), tournamentRolesTab.Fill().Node));
         return Kit.FullPage(TournamentText("Tournaments"), Back, Column(gap: 12,
             Row(gap: 0, uiButton, Spacer(), tournamentsPanelController.SortButton).Padded(16, 0).Tall(72).FillWidth(),
-            Group(uiButton.buttonAnimator.Select(tab => tab.panel)).Fill()));
+            Group(uiButton.buttonAnimator.Select(tab => tab.panel)).Fill())).AtDusk();
     }
 
     /// <summary>What has ended is left out, unless its prize waits: the stored list may be older than the results.</summary>

@@ -12,5 +12,5 @@ public sealed class ChangeNamePopUp : QuestionPopUp
             ? Amount.Of(CurrencyType.Gem, gems)
             : Kit.Title(Strings.Entry("UI", "Free"), 34).Tinted(Palette.Pistachio.Light)).Named("Cost");
 
-    protected override Node BuildView() => Question("PlayerProfile", "Rename", Cost());
+    protected override Node BuildView() => Question("PlayerProfile", "Rename", Column(gap: 20, Kit.Emblem("pencil"), Cost()));
 }

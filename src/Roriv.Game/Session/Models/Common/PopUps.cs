@@ -26,7 +26,7 @@ public sealed class DefaultPopUpModel
 }
 
 /// <summary>What a confirmation does for each way of leaving it, and the number that it shows.</summary>
-public sealed class CallBacks
+public class CallBacks
 {
     public Action? confirmCallback;
     public Action? cancelCallback;

@@ -14,9 +14,7 @@ public class BaseBundleRewardItem(BaseRewardModel reward, float size, BundleRewa
         var other => new BaseBundleRewardItem(other, size, from),
     };
 
-    protected virtual Node BuildIcon() => reward is BannerRewardModel
-        ? Kit.Image(Goods.PictureOf(reward), size)
-        : Goods.View(reward, size);
+    protected virtual Node BuildIcon() => Goods.View(reward, size);
 
     protected override Node Build() => Group(icon = Group(BuildIcon())).Sized(size).Named($"{reward.Type}Item");
 

@@ -61,11 +61,13 @@ public static class BundleLook
 
     /// <summary>Rewards side by side over their amounts and names, with a plus between them. They share its width.</summary>
     public static Node Tiles(IReadOnlyList<BaseBundleReward> groups, float size, BundleRewardItemFrom from) =>
-        Row(gap: 16, groups.Select((group, i) => Column(gap: 0,
-                BaseBundleRewardItem.Of(group, size, from),
-                BaseBundleValueItem.Of(group, 32)?.Tall(36),
+        Row(gap: 16, groups.Select((group, i) => Column(gap: 6,
+                Group(
+                    Kit.Glow(Palette.Saffron.Light.WithAlpha(0.3f), size * 1.3f),
+                    BaseBundleRewardItem.Of(group, size, from),
+                    BaseBundleValueItem.Of(group, 38)?.Pin(Anchor.Bottom, 0, -22)).Sized(size),
                 NameOnTile(group.First))
-            .Padded(6, 0).Tall(size + 102).FillWidth()
+            .Padded(6, 6, 6, 0).Tall(size + 66).FillWidth()
             .With(new Box(Palette.Night.WithAlpha(0.72f), 22) { Edge = Palette.Saffron.Light, EdgeWidth = 2 })
             .Holding(i == 0 ? null : Kit.Icon("plus", 40).Pin(Anchor.Left, -28).Mirrored())));
 

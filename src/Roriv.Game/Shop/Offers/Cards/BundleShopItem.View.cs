@@ -57,12 +57,12 @@ public sealed partial class BundleShopItem
             limit < 1 ? null : Kit.Pill(42, Kit.Title(BundleLook.OfferText("Left").With("{count}", $"{left}/{limit}"), 22)
                 .Tinted(Palette.Lilac).Named("Left")));
         var besideRibbon = hasStage || bundlePacks.Worthiness.Claim() is null ? 0 : 110;
-        var name = BundleLook.Name(bundlePacks, 40).FillWidth().Tall(items.Count > 0 ? 52 : 170);
+        var name = BundleLook.Name(bundlePacks, items.Count > 0 ? 42 : 50).FillWidth().Tall(items.Count > 0 ? 52 : 170);
         name.Wraps = items.Count == 0;
         return Column(gap: 0,
             Column(gap: 4, name, pills).Padded(besideRibbon, 0, 0, 0).FillWidth(),
             Spacer(),
-            items.Count == 0 ? null : BundleLook.Tiles(items, 104, BundleRewardItemFrom.Shop).FillWidth(),
+            items.Count == 0 ? null : BundleLook.Tiles(items, 140, BundleRewardItemFrom.Shop).FillWidth(),
             Spacer(),
             BundleLook.Price(bundlePacks, 88, Select).FillWidth()).Fill();
     }

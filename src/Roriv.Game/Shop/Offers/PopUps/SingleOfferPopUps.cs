@@ -18,7 +18,7 @@ public abstract class SingleOfferPopUp : OfferPopUp
         ShowHeading(bundle, end);
         var goods = Column(gap: 26,
             Kit.Title(pitch, 38).Set(label => label.Wraps = true).FillWidth().Tall(116),
-            BundleLook.Tiles([.. bundle.Groups().Take(3)], 170, BundleRewardItemFrom.PopUp).FillWidth());
+            BundleLook.Tiles([.. bundle.Groups().Take(3)], 184, BundleRewardItemFrom.PopUp).FillWidth());
         scene.DestroyChildren();
         scene.Holding(
             Row(gap: 30, scenery, stage, goods.Fill()).Padded(50, 20, 40, 20).Fill(2).Clipped(BundleLook.Radius),

@@ -2,7 +2,7 @@ namespace Roriv.Game.Social.Chat.Lists;
 
 /// <summary>A whole conversation that opens where the reader left off, as a friend's and the party's do.</summary>
 /// <param name="cardOf">The card of a sender, by his id.</param>
-public sealed class Conversation(Func<string, MetaDataModel?> cardOf) : MessageList
+public sealed class Conversation(Func<string, MetaDataModel?> cardOf, bool showTime = true) : MessageList
 {
     private Node? unSeenMessage;
 
@@ -17,7 +17,7 @@ public sealed class Conversation(Func<string, MetaDataModel?> cardOf) : MessageL
             var isFirstUnseen = !firstInitialDone && message.MessageId > chat.Seen && last?.MessageId <= chat.Seen;
             if (isFirstUnseen)
                 unSeenMessage ??= messagesContent.Add(Marker());
-            Add(message, cardOf(message.SenderId), linkable && !isFirstUnseen && CanCombine(last, message), showTime: true);
+            Add(message, cardOf(message.SenderId), linkable && !isFirstUnseen && CanCombine(last, message), showTime);
         }
 
         if (!firstInitialDone && unSeenMessage is not null)

@@ -50,10 +50,8 @@ public abstract class MessageList : Component
 
     protected override Node Build() => Column(gap: 0,
         Group(
-            new Box(new Gradient(Color.Hex(0x7B3C7E).WithAlpha(0), Color.Hex(0x7B3C7E).WithAlpha(0.8f)))
-                .Tall(380).FillWidth().Pin(Anchor.Bottom),
-            new Image(Picture.Load("menu/chat/skyline")) { Fit = ImageFit.Stretch }.Tall(200).FillWidth().Pin(Anchor.Bottom),
-            emptyIcon = Column(gap: 20, Kit.Icon("chat", 160).Faded(0.8f), emptyText).At(0, 50).Hidden().Named("NoMessages"),
+            Kit.Skyline(200),
+            emptyIcon = Column(gap: 20, Kit.Spotlit(Kit.Icon("chat", 160), 200), emptyText).At(0, 50).Hidden().Named("NoMessages"),
             messagesScroll = Kit.Scroll(messagesContent),
             loading).Fill(),
         input,

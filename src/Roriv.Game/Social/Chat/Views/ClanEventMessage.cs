@@ -11,7 +11,7 @@ public sealed class ClanEventMessage : EventMessageItem
 
     public override void Init(MessageData message, MetaDataModel? friendData, bool showTime, bool setOnTop)
     {
-        base.Init(message, friendData, showTime, setOnTop);
+        base.Init(message, friendData, showTime: true, setOnTop);
         var (kind, target) = (ChatData.KindOf(message.Content), Member(message.Target?.ID));
         var sender = (message.Sender?.Metadata ?? friendData)?.Name ?? "";
 

@@ -1,12 +1,9 @@
 namespace Roriv.Game.Social.Chat.Views;
 
-/// <summary>Something that happened, told in the middle of the chat. It always has its time.</summary>
+/// <summary>Something that happened, told in the middle of the chat.</summary>
 public abstract class EventMessageItem : BaseMessageItem
 {
     protected readonly Label textMessage = Kit.Paragraph("", 26).Tinted(Palette.Cream).Verbatim();
-
-    public override void Init(MessageData message, MetaDataModel? friendData, bool showTime, bool setOnTop) =>
-        base.Init(message, friendData, showTime: true, setOnTop);
 
     protected override Node Build() => Row(gap: 0,
         content.Holding(Row(gap: 14, name, textMessage, time)).Padded(28, 10).WideBetween(200, 900).With(Kit.Well(26)))

@@ -10,7 +10,8 @@ public abstract class SpokenMessageItem(bool isMine) : BaseMessageItem
     private static readonly Tone Paper = new(Palette.Cream, Palette.Cream, Palette.Sand);
     private static readonly Tone OwnPaper = new(Palette.Turquoise.Light, Palette.Turquoise.Light, Palette.Turquoise);
 
-    private readonly Image avatar = Kit.Image(null, 72);
+    private readonly Image avatar = Kit.Image(null, 72)
+        .Holding(new Box(Color.Clear, radius: 16) { Edge = Palette.Night, EdgeWidth = 4 }.Fill(-2));
     private Node? tail;
 
     public override void Init(MessageData message, MetaDataModel? friendData, bool showTime, bool setOnTop)

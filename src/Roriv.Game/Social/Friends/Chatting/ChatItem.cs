@@ -8,7 +8,6 @@ public sealed class ChatItem(Action onSelect) : Component
     private const float selectScale = 1.07f;
     private const float selectScaleInterval = 0.15f;
 
-    private static readonly Tone Asleep = new(Palette.Groove, Palette.Indigo, Palette.Dusk);
 
     private readonly HeroPortrait icon = new(88);
     private readonly Label playerName = Kit.Title("", 34).Verbatim().AlignedTo(TextAlign.Start).FillWidth();
@@ -27,7 +26,7 @@ public sealed class ChatItem(Action onSelect) : Component
         online.ShowPresence(friend.OnlineState);
         trophy.Label.Text = $"{friend.Trophy}";
         trophy.Label.Color = isOnline ? Palette.Saffron.Light : Palette.Lilac;
-        back.Slab.Tone = isSelected ? Palette.Turquoise : isOnline ? Palette.Iris : Asleep;
+        back.Slab.Tone = isSelected ? Palette.Turquoise : isOnline ? Palette.Iris : Palette.Shade;
         notification.ShowCappedCount(unread);
         if (isSelected == selectState)
             return;

@@ -41,16 +41,25 @@ public sealed partial class ChatManager
             Column(gap: -6,
                 friendName = Kit.Title("", 38).Verbatim().AlignedTo(TextAlign.Start).FillWidth(),
                 friendState = Kit.Text("", 24)).Aligned(Align.Start).FillWidth(),
-            Group(friendBanner = new Image { Fit = ImageFit.Cover }.Fill()).Sized(336, 84).Clipped(18))
-        .Padded(24, 0, 14, 0).Tall(HeaderHeight).FillWidth().With(new Box(Palette.Violet))
+            friendBanner = FadingBanner())
+        .Padded(24, 0, 0, 0).Tall(HeaderHeight).FillWidth().With(new Box(Palette.Violet))
         .Holding(new Box(Palette.Night).Tall(3).FillWidth().Pin(Anchor.Bottom));
+
+    /// <summary>It comes out of the header's own colour, towards the header's end.</summary>
+    private static Image FadingBanner()
+    {
+        var (clear, whole) = (Color.White.WithAlpha(0), Color.White);
+        var fade = Strings.IsRightToLeft ? new Gradient(whole, clear) : new Gradient(clear, whole);
+        return new Image { Fit = ImageFit.Cover, Gradient = fade with { IsHorizontal = true } }.Sized(448, HeaderHeight);
+    }
 
     /// <summary>Lies over the message side while no conversation is open.</summary>
     private Node Cover()
     {
         var padlock = Kit.Icon("lock", 84).Pin(Anchor.BottomRight, -20, -6);
         var cover = Column(gap: 24,
-                Kit.Icon("chat", 220).Holding(padlock),
+                Kit.Skyline(200),
+                Kit.Spotlit(Kit.Icon("chat", 220).Holding(padlock), 280),
                 hint = Kit.Paragraph("", 38).Tinted(Palette.Lilac).Wide(760))
             .With(Kit.PanelGround()).Fill(-3).Floating().Named("Cover");
         cover.IgnoresPointer = true;

@@ -40,10 +40,15 @@ public sealed class FindFriendComponent(FindFriendModel findFriend) : Component
 
     protected override void OnCreated() => portrait.Show(findFriend.LastSelectedHero);
 
-    private static void Close() => PageManager.Instance.BackToLastPage();
-
     private static Node State(string icon, Phrase text) =>
         Row(gap: 10, Kit.Icon(icon, 44), Kit.Text(text, 28)).Sized(MarkerWidth, 84).With(Kit.Well());
+
+    /// <summary>A pop-up that the player has just closed is still seen going, and a step back would leave the page too.</summary>
+    private void Close()
+    {
+        if (Node.GetInParent<SearchFriendPopUp>() is { isActivated: true })
+            PageManager.Instance.BackToLastPage();
+    }
 
     private Node Marker() => PlayerActions.StandingWith(findFriend.Id) switch
     {

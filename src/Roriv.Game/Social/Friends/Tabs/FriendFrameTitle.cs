@@ -18,13 +18,14 @@ public sealed class FriendFrameTitle(Phrase emptyText) : Component
         empty.SetActive(rows.Count == 0);
     }
 
-    protected override Node Build() => Column(gap: 0,
+    protected override Node Build() => Kit.ClippedPanel(Column(gap: 0,
+            Kit.Skyline(280),
             Row(gap: 14, Kit.Image(Shapes.Star, 28).Tinted(Palette.Saffron), title, Kit.Divider())
                 .Padded(28, 0).Tall(84).FillWidth(),
             Group(
                 Kit.Scroll(content, Axes.X),
                 empty = Column(gap: 24,
-                    Kit.Icon("friends", 220).Holding(Kit.Glow(Palette.Lilac.WithAlpha(0.15f), 460)),
-                    Kit.Paragraph(emptyText, 36).Tinted(Palette.Lilac).Wide(860)).Hidden()).Fill())
-        .Padded(4, 6, 4, 16).Fill().With(Kit.PanelGround());
+                    Kit.Spotlit(Kit.Icon("friends", 220), 280),
+                    Kit.Paragraph(emptyText, 36).Wide(860)).At(0, 50).Hidden()).Fill())
+        .Padded(0, 4, 0, 14)).Fill();
 }

@@ -43,6 +43,7 @@ public abstract class FriendsTab(string name, Phrase title) : Component
         Initialize();
     }
 
+    /// <summary>The page is left. Only now do the entries count as seen, so they stay "New" across a change of tabs.</summary>
     public void Hide()
     {
         Node.SetActive(false);

@@ -5,7 +5,7 @@ namespace Roriv.Game.Social.Leaderboards.Rows;
 /// <summary>A row of the clan board. Its prize is the sum of what all the members get.</summary>
 public sealed class ClanLeaderBoardItem : BoardRow
 {
-    private ClanLeaderBoardItemModel leaderBoardItemModel = new();
+    public ClanLeaderBoardItemModel leaderBoardItemModel { get; private set; } = new();
 
     protected override int Score => leaderBoardItemModel.Score;
 

@@ -22,7 +22,7 @@ internal sealed class FigureStops : IStops
         Sheet("figure-cosmetics", () => Column(14,
             Row(8, EmojiAsset.All.Select(emoji => emoji.Instantiate(132))),
             Pictures(Numbered(Art.Sprays, Art.Spray), 132),
-            Pictures(Numbered(Art.Avatars, Art.Avatar), 132),
+            Pictures(Numbered(Art.Avatars, Art.Avatar), 120),
             Pictures([.. Numbered(Art.Arenas, Art.ArenaBadge), .. Numbered(Art.Leagues, Art.LeagueBadge)], 108),
             Grid(4, 12, Numbered(Art.Banners, Art.Banner).Select(banner => new Image(banner).Sized(448, 112))))),
     ];
@@ -35,7 +35,7 @@ internal sealed class FigureStops : IStops
     });
 
     private static Node Of(Character character) =>
-        Grid(3, 10, [.. Strips(character.Figure()), Looks(character)]);
+        Grid(3, 10, [.. Strips(character.Figure()), Looks(character)]).Scaled(0.88f);
 
     private static Node Looks(Character character) => Pictures(
         [.. Enumerable.Range(0, character.SkinCount).Select(skin => character.Figure(skin).Still()),
