@@ -196,6 +196,16 @@ public sealed class CalendarEventTests
         Assert.True(game.Press(Key.Escape).Wait(1).CanClick("CalendarEventButton"));
     }
 
+    [Theory]
+    [InlineData(0, GameMode.Football)]
+    [InlineData(50, GameMode.Hunt)]
+    public void A_new_battle_from_the_result_is_the_events_only_while_that_lasts(int minutes, GameMode mode)
+    {
+        using var game = InEvent().OpenEvent().WinEventBattle().Skip(TimeSpan.FromMinutes(minutes));
+        game.Click("NewMatch").Wait(1.5f);
+        Assert.Equal((true, mode), (game.CanClick("CancelSearch"), Data.Instance.SBattleData.matchMake.mode));
+    }
+
     [Fact]
     public void A_box_outlasts_the_end_and_a_lobby_that_slept_through_the_pause_gets_the_other_season()
     {

@@ -35,6 +35,7 @@ public sealed class DisplayTests
         Assert.True(row.Node.Alpha == 1 && row.Node.ScreenRect().Center.X > Screen.Size.X / 2);
 
         Stage.Find<BattleInfoUi>()!.Node.Destroy();
+        game.Frames();
         Assert.Null(((PoolSystem<BattleLogRow>)PoolManager.Instance.poolSystemsDict[nameof(BattleLogRow)]).parent);
     }
 
