@@ -39,7 +39,7 @@ public sealed class ClanLifeTests : IDisposable
         socket.GetClanComplete = socket.JoinClanComplete = (_, _, _) => heard = true;
         socket.SendClanMessageComplete = (_, _) => heard = true;
 
-        game.Wires.Push(answer, json);
+        game.Allow("GetError").Wires.Push(answer, json);
         game.Wait(0.1f);
 
         Assert.Equal(isHeard, heard);
