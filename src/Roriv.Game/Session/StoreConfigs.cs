@@ -34,7 +34,10 @@ public sealed class StoreConfigs
 public sealed class MarketplaceConfig
 {
     public MarketplaceType marketplaceType = MarketplaceType.MyKet;
+    public string priceType = "Toman";
+    public string currencyCode = "USD";
     public string packageName = "";
+    public string appName = "";
 }
 
 /// <summary>A variant of the build: a store, with its own settings and the game's.</summary>

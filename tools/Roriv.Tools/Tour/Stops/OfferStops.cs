@@ -104,7 +104,7 @@ internal sealed class OfferStops : IStops
     /// <summary>The layouts that the week's bundles don't use, and the rewards that they don't hold.</summary>
     private static Playtest Layouts(Setup setup, int page)
     {
-        (Layout Layout, Reward[] Rewards)[][] pages =
+        (Formation Layout, Reward[] Rewards)[][] pages =
         [
             [(Formation.TwoHeroes, Stars), (Formation.FourItems, Cosmetics), (Formation.ThreeItems, Items[1..])],
             [(Formation.OneHeroOneItem, [Stars[0], Items[0]]), (Formation.OneHeroThreeItems, [Stars[1], .. Items[1..]])],
