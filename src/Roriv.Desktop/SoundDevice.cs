@@ -20,6 +20,7 @@ internal sealed unsafe class SoundDevice : IDisposable
     public SoundDevice(Speakers speakers)
     {
         this.speakers = new(speakers);
+        QuietenAlsa();
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             Connect();
         if (stream == null)
@@ -71,6 +72,19 @@ internal sealed unsafe class SoundDevice : IDisposable
             SDL_DestroyAudioStream(stream);
         speakers.Dispose();
     }
+
+    /// <summary>On Linux without a sound card, it prints dozens of lines to the terminal. The log tells the same in one.</summary>
+    private static void QuietenAlsa()
+    {
+        if (NativeLibrary.TryLoad("libasound.so.2", out var alsa)
+            && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out var setHandler))
+        {
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&IgnoreComplaint);
+        }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void IgnoreComplaint() { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Feed(nint owner, SDL_AudioStream* stream, int neededBytes, int totalBytes) =>

@@ -10,7 +10,7 @@ internal readonly record struct TextRequest(
     string Text, TextStyle Style, float MaxWidth, bool ColorTags, bool PersianDigits, bool? RightToLeft);
 
 /// <summary>A text shaped, ordered and broken into lines. The text library is known to this class only.</summary>
-internal sealed class ShapedText : ITextShape
+internal sealed partial class ShapedText : ITextShape
 {
     private const int MostKept = 3000;
     private const string HalfSpace = "\u200C";
@@ -35,10 +35,12 @@ internal sealed class ShapedText : ITextShape
         firstParagraph = paragraphs[0];
         foreach (var paragraph in paragraphs)
             lines.AddRange(paragraph.Lines.Count == 0 ? [new Line([], 0, 0, 0)] : paragraph.Lines.Select(ReadLine));
-        Size = new(lines.Max(line => line.Width), lines.Count * style.Size * style.LineHeight);
+        Size = new(lines.Max(line => line.Width), lines.Count * LineHeight);
     }
 
     public Vector2 Size { get; }
+
+    public float LineHeight => style.Size * style.LineHeight;
 
     /// <summary>How far tall letters and the outline may reach beyond <see cref="Size"/>.</summary>
     public float Margin => style.Size * (0.25f + style.Outline + style.Drop);
@@ -54,13 +56,6 @@ internal sealed class ShapedText : ITextShape
             Kept.Clear();
         return Kept[request] = new ShapedText(request);
     }
-
-    /// <summary>The distance from the left edge to a caret before that character of the first line.</summary>
-    public float CaretX(int index) =>
-        firstParagraph.Length == 0 ? 0 : firstParagraph.GetCaretInfo(new CaretPosition(index)).CaretXCoord - lines[0].Left;
-
-    public int CaretAt(float x) =>
-        firstParagraph.Length == 0 ? 0 : Math.Max(0, firstParagraph.HitTest(x + lines[0].Left, 1).ClosestCodePointIndex);
 
     public void Draw(Painter painter, Rect place, Gradient fill, float align, float alpha) => painter.DrawText(
         PictureIn(fill, align, outlined: true), place.Grown(Margin * place.Height / Size.Y), Color.White.WithAlpha(alpha));
@@ -138,6 +133,9 @@ internal sealed class ShapedText : ITextShape
         return new Line(glyphs, left, right - left, line.YCoord + line.BaseLine);
     }
 
+    /// <summary>From the library's places on a line to ours, which count from the text's left edge.</summary>
+    private float Shift(Line line, float align) => (Size.X - line.Width) * align - line.Left;
+
     private Picture Record(Gradient? fill, float align, bool outlined) => Picture.Drawn(Size + new Vector2(2 * Margin), canvas =>
     {
         using var paint = new SKPaint
@@ -164,7 +162,7 @@ internal sealed class ShapedText : ITextShape
         {
             var baseline = ((index + 0.5f) * style.LineHeight + BaselineBelowMiddle) * style.Size;
             canvas.Save();
-            canvas.Translate(Margin + (Size.X - line.Width) * align - line.Left, Margin + baseline + drop - line.Baseline);
+            canvas.Translate(Margin + Shift(line, align), Margin + baseline + drop - line.Baseline);
             foreach (var run in line.Runs)
             {
                 if (fill is { } colors)

@@ -42,13 +42,20 @@ public sealed partial class ClanManager : SceneSingleton<ClanManager>
         EventManager.Instance.SendGlobalEvent(TagChanged);
     }
 
+    /// <summary>Somebody came or went, or has another score or role.</summary>
+    public static bool HasLeaderboardChanged(ClanData? before, ClanData? newClanData) =>
+        newClanData is not null && !StandingsOf(newClanData).SetEquals(StandingsOf(before));
+
     public void GetClanData() => clanRequest.Start(this, GetClan);
 
     public void GetClan() => Socket.GetClan();
 
     public void GetSugesstedClans() => Socket.GetSuggestedClans();
 
-    /// <summary>Takes the place of any earlier lookup, and waits on past the clans that those still bring.</summary>
+    /// <summary>
+    /// Takes the place of any earlier lookup, and waits on past the clans that those still bring. A failure names no clan and
+    /// may be theirs too, so the clan is still taken if it follows.
+    /// </summary>
     /// <param name="onAnswer">Runs if the requester is still on screen.</param>
     public void GetClanByID(string clanId, Component requester, Action<Result, ClanData?> onAnswer)
     {
@@ -56,7 +63,8 @@ public sealed partial class ClanManager : SceneSingleton<ClanManager>
         {
             if (clan is not null && !clan.ID.Equals(clanId, StringComparison.OrdinalIgnoreCase))
                 return;
-            OnGetClanByID = null;
+            if (clan is not null)
+                OnGetClanByID = null;
             if (requester.IsOnScreen())
                 onAnswer(outcome, clan);
         };
@@ -96,7 +104,7 @@ public sealed partial class ClanManager : SceneSingleton<ClanManager>
         clanRequest.Stop();
         Store.receiveData = true;
         var (isMember, isAlone) = (status is "ok" or "already", status == "clan not found");
-        var hasLeaderboardChanged = clan is not null && !StandingsOf(clan).SetEquals(StandingsOf(Clan));
+        var hasLeaderboardChanged = HasLeaderboardChanged(Clan, clan);
         if (isMember)
         {
             Keep(clan, chat);

@@ -19,7 +19,7 @@ public abstract class BaseInboxList(BaseBundleRewardDataType group) : Component
         _ => [((BundleRewardDataType)group).bundleReward],
     };
 
-    protected BaseRewardModel Reward => Items[0].Reward!;
+    public BaseRewardModel Reward => Items[0].Reward!;
 
     /// <summary>Gold and gems are heaps that grow with the amount, and a random hero is the pack of his rarity.</summary>
     protected RewardLook Look => (RewardLook.Of(Reward), Reward) switch

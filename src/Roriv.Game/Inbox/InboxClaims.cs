@@ -16,11 +16,11 @@ public static class InboxClaims
     private static bool IsChoosing => RewardManager.Existing?.CurrentView is ChoosableReward;
 
     /// <summary>Claims an item, after a choice if it needs one. Nothing happens while another claim is under way.</summary>
+    /// <param name="row">Its next item is claimed.</param>
     /// <param name="onClaimed">Gets what was paid. It runs even when the asker has gone.</param>
-    public static void Claim(
-        Component asker, BundleInboxModel bundle, BundleRewardModel item, Action<List<BaseRewardModel>> onClaimed)
+    public static void Claim(Component asker, BundleInboxModel bundle, BaseInboxList row, Action<List<BaseRewardModel>> onClaimed)
     {
-        if (AccountChange.IsUnderWay(Request))
+        if (row.NextItem is not { } item || AccountChange.IsUnderWay(Request))
             return;
         if (item.Reward is not (ChoosablePowerPointRewardModel or ChoosableItemPowerPointRewardModel))
         {
@@ -44,7 +44,9 @@ public static class InboxClaims
             {
                 if (bundleId == bundle.Id && index == item.itemIndex)
                     change.Take(store: () => Receive(rewards, gem, gold, rewardToken));
-            }).Start();
+            });
+            if (change.Start() && row.Exists)
+                row.Node.Add(new WaitMark(Request));
         }
 
         void Receive(List<BaseRewardModel> rewards, int gem, int gold, int? rewardToken)

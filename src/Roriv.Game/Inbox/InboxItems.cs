@@ -81,9 +81,9 @@ public sealed class GiftInboxItem(GiftInboxModel giftInbox, List<BaseBundleRewar
     private void Select()
     {
         AudioManager.Sfx("SFX_Correct_Button");
-        if (!IsClaimedHere)
+        if (IsClaimedHere)
+            InboxClaims.Claim(this, giftInbox, giftReward, _ => InboxClaims.Finish(giftInbox));
+        else
             BundleRewardManager.Open(giftInbox);
-        else if (giftReward.NextItem is { } item)
-            InboxClaims.Claim(this, giftInbox, item, _ => InboxClaims.Finish(giftInbox));
     }
 }

@@ -3,13 +3,21 @@ namespace Roriv.Game;
 public static partial class Kit
 {
     /// <summary>A line to type in. Its frame lights up while it has the focus.</summary>
-    public static InputField InputField(Phrase placeholder, int characterLimit = 0, float height = 72)
+    public static InputField InputField(Phrase placeholder, int characterLimit = 0, float height = 72) =>
+        Field(placeholder, characterLimit, height * 0.44f, wraps: false).Sized(520, height);
+
+    /// <summary>A field of several lines, for a longer text.</summary>
+    public static InputField TextArea(Phrase placeholder, int characterLimit, float height) =>
+        Field(placeholder, characterLimit, fontSize: 28, wraps: true).Sized(520, height);
+
+    private static InputField Field(Phrase placeholder, int characterLimit, float fontSize, bool wraps)
     {
-        var hint = Text(placeholder, height * 0.44f).Tinted(Palette.Lilac.WithAlpha(0.6f)).AlignedTo(TextAlign.Start);
+        var hint = Text(placeholder, fontSize).Tinted(Palette.Lilac.WithAlpha(0.6f)).AlignedTo(TextAlign.Start);
         var frame = new Box(Palette.Night, radius: 16) { Edge = Palette.Edge, EdgeWidth = 3 };
-        var field = new InputField(hint, Palette.Cream, Palette.Turquoise.Light, inset: 22) { CharacterLimit = characterLimit };
+        var field = new InputField(hint, Palette.Cream, Palette.Turquoise.Light, inset: 22, wraps);
+        field.CharacterLimit = characterLimit;
         field.StateChanged += () => frame.Edge = field.IsFocused ? Palette.Turquoise.Light : Palette.Edge;
-        return field.With(frame).Sized(520, height);
+        return field.With(frame);
     }
 
     public static Toggle Switch(bool isOn, Action<bool>? onChange)

@@ -41,15 +41,19 @@ public static class FrameRewardLog
             Place.GiftBundle => PriceType.GiftBundle,
             _ => isFree ? PriceType.Free : (PriceType)entry.Price.Currency,
         };
-        var (marker, color) = priceType switch
+        var marker = priceType switch
         {
-            PriceType.Free => (Kit.Title(Strings.Entry("UI", "Free"), 26).Tinted(Palette.Pistachio.Light).Node, Palette.Cream),
-            PriceType.GiftCode => (Kit.Icon("key", 38).Node, Palette.Cream),
-            PriceType.ShopBundle => (Kit.Icon("shop", 38).Node, Palette.Cream),
-            PriceType.Gift or PriceType.GiftBundle => (Kit.Icon("gift", 38).Node, Palette.Cream),
-            _ => (Kit.Image(Amount.IconOf(entry.Price.Currency), 38).Node, ColorOf(entry.Price.Currency)),
+            PriceType.Free => Kit.Title(Strings.Entry("UI", "Free"), 26).Tinted(Palette.Pistachio.Light).Node,
+            PriceType.GiftCode => Kit.Icon("key", 38).Node,
+            PriceType.ShopBundle => Kit.Icon("shop", 38).Node,
+            PriceType.Gift or PriceType.GiftBundle => Kit.Icon("gift", 38).Node,
+            _ => null,
         };
-        return Kit.Pill(46, marker.Named($"{priceType}"), isFree ? null : Kit.Title(entry.Price.Value, 28).Tinted(color));
+        var currency = entry.Price.Currency;
+        return Kit.Pill(46,
+            marker?.Named($"{priceType}"),
+            isFree ? null : Kit.Image(Amount.IconOf(currency), 38).Named($"{currency}"),
+            isFree ? null : Kit.Title(entry.Price.Value, 28).Tinted(ColorOf(currency)));
     }
 
     private static Color ColorOf(CurrencyType currency) => currency switch

@@ -77,12 +77,31 @@ internal sealed class ClanBots(ClanNews news, Residents residents, TimedWork wor
 
     private bool Call(Store store, Clan clan, DateTimeOffset now)
     {
-        var free = residents.All.Where(resident => clan.Obstacle(resident.Account.Trophies) == null
-            && !clan.Life.Requests.ContainsKey(resident.Id) && store.ClanTagOf(resident.Id) == null).ToList();
-        if (free.Count > 0)
-            clan.Receive(random.Pick(free).Id, now);
+        var welcome = residents.All.Where(resident => clan.Obstacle(resident.Account.Trophies) == null)
+            .Select(resident => resident.Id).Where(id => clan.RoleOf(id) == null && !clan.Life.Requests.ContainsKey(id)).ToList();
+        var free = welcome.FindAll(id => store.ClanTagOf(id) == null);
+        if ((free.Count > 0 ? random.Pick(free) : LureAway(store, welcome, now)) is { } caller)
+            clan.Receive(caller, now);
         clan.Life.ExpectedCallers--;
         AwaitCaller(store, clan);
         return true;
+    }
+
+    /// <summary>
+    /// When none is free, one moves on from another person's clan: of the lowest in rank, the one who has stayed longest.
+    /// The residents' own clans stay as they are.
+    /// </summary>
+    private string? LureAway(Store store, List<string> welcome, DateTimeOffset now)
+    {
+        var guests = store.AllClans().Where(clan => !Resident.IsId(clan.LeaderId))
+            .SelectMany(clan => clan.Members, (clan, member) => (Home: clan, Member: member))
+            .Where(guest => welcome.Contains(guest.Member.Id)).ToList();
+        if (guests.Count == 0)
+            return null;
+
+        var (home, mover) = guests.MinBy(guest => (guest.Member.Role, guest.Member.Since));
+        home.Leave(mover.Id, now);
+        news.Publish(store, home);
+        return mover.Id;
     }
 }

@@ -45,6 +45,12 @@ public sealed class Connection
     /// <summary>When its first request came. On a slow line that is seconds after it was opened.</summary>
     internal DateTimeOffset? InUseSince { get; set; }
 
+    /// <summary>The client sends one a second, so they tell his time even when the line holds his requests up.</summary>
+    internal int Pings { get; private set; }
+
+    /// <summary>The count of <see cref="Pings"/> when a purchase without a token last arrived.</summary>
+    internal int PingsAtLastSale { get; set; }
+
     /// <summary>The account made over this connection, kept so that a repeated sign-up gets the same one.</summary>
     internal Credentials? SignedUp { get; set; }
 
@@ -92,6 +98,12 @@ public sealed class Connection
     {
         if (IsOpen && joined)
             send(Event + JsonSerializer.Serialize(new[] { name, body }, Json.Wire));
+    }
+
+    internal void AnswerPing()
+    {
+        Pings++;
+        Emit("Pong", Answer.Empty);
     }
 
     internal void KeepAlive(DateTimeOffset now)

@@ -9,6 +9,9 @@ public sealed record Bundle(string Id, Place Type, Localized Title, DateTimeOffs
 {
     public Localized? Description { get; init; }
 
+    /// <summary>What the whole bundle cost, if it was bought. Each of its rewards is logged with that.</summary>
+    public Origin? Purchase { get; set; }
+
     /// <summary>The positions in <see cref="Rewards"/> that have been paid.</summary>
     public HashSet<int> Claimed { get; init; } = [];
 

@@ -54,6 +54,10 @@ public sealed class Inbox
     /// <returns>Null once it has been emptied.</returns>
     public Bundle? Find(string? bundleId) => Bundles.Find(bundle => bundle.Id == bundleId);
 
+    /// <summary>This hero, skin or theme is his already, though he has not taken it out.</summary>
+    public bool Holds(Reward goods) => Bundles.Exists(bundle => bundle.Rewards.Index().Any(each =>
+        each.Item == goods && !bundle.Claimed.Contains(each.Index)));
+
     /// <summary>True also once it has been emptied.</summary>
     public bool WasPosted(string bundleId) => Enumerable.Range(1, BundlesPosted).Any(number => IdOf(number) == bundleId);
 

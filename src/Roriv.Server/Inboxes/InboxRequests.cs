@@ -45,7 +45,8 @@ internal sealed class InboxRequests(Claims claims)
             return Refusal.Invalid;
 
         var unpaid = inbox.Take(id, index);
-        return claims.Settle(request, $"{id}-{index}", bundle?.Type ?? Place.None, unpaid, Claims.ChoiceIn(request),
+        var origin = bundle?.Purchase ?? bundle?.Type ?? Place.None;
+        return claims.Settle(request, $"{id}-{index}", origin, unpaid, Claims.ChoiceIn(request),
             (status, paid) => new { Status = status, BundleId = id, ItemIndex = index, Rewards = paid });
     }
 }

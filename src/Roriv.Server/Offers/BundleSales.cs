@@ -10,7 +10,7 @@ namespace Roriv.Server.Offers;
 /// <summary>Puts bundles on the shop's shelves. A purchase grants nothing: it is counted, and waits in the inbox.</summary>
 internal sealed class BundleSales(Appraisal appraisal, Addresses addresses)
 {
-    /// <summary>Nothing at its limit, or once he owns its hero, skin or theme.</summary>
+    /// <summary>Nothing at its limit, or once its hero, skin or theme is his or waits in his inbox.</summary>
     /// <param name="round">Purchases are counted anew whenever it changes, as with the number of a week.</param>
     public IEnumerable<ShelvedBundle> Shelve(Request request, string id, BundleDeal deal, DateTimeOffset endsAt, int round = 0)
     {
@@ -40,5 +40,6 @@ internal sealed class BundleSales(Appraisal appraisal, Addresses addresses)
     }
 
     private static bool Owns(Player player, Reward reward) =>
-        reward.Type is RewardType.Hero or RewardType.Skin or RewardType.LobbyTheme && RewardGiver.Owns(player, reward);
+        reward.Type is RewardType.Hero or RewardType.Skin or RewardType.LobbyTheme
+        && (RewardGiver.Owns(player, reward) || player.Inbox.Holds(reward));
 }

@@ -19,6 +19,9 @@ internal sealed class Till(Prices prices)
     /// <summary>What comes this soon after a connection's first request was asked on the one before.</summary>
     private static readonly TimeSpan ReconnectionWindow = TimeSpan.FromSeconds(2);
 
+    /// <summary>After a longer silence the client has given the connection up.</summary>
+    private static readonly TimeSpan LongestStall = TimeSpan.FromSeconds(10);
+
     private static readonly Refusal WrongPayment = new("invalidtoken");
 
     /// <summary>
@@ -46,13 +49,10 @@ internal sealed class Till(Prices prices)
             if (!Take(player, ware.Price))
                 return Refusal.NotEnough;
             handover = ware.Deliver();
-
-            // A bundle's rewards are logged as they are claimed.
-            foreach (var paid in handover.BundleId == null ? handover.Rewards : [])
-                RewardLog.Write(request, paid, new Origin(ware.Place, (int)ware.Price.Currency, AmountOf(ware.Price)));
+            Log(request, handover, new Origin(ware.Place, (int)ware.Price.Currency, AmountOf(ware.Price)));
         }
 
-        Remember(player.Wallet, new Sale(item, token, request.Now, handover), earlier);
+        Remember(request, new Sale(item, token, request.Now, handover), earlier);
         var answer = Answer.WithTotals(player, describe(handover));
         answer["Status"] = Answer.Status(already: earlier != null);
         answer["PaidPurchaseCount"] = player.Wallet.PaidPurchases;
@@ -116,16 +116,33 @@ internal sealed class Till(Prices prices)
         if (token != "")
             return wallet.WithToken.Find(sale => sale.Token == token && sale.Item == item);
 
-        return wallet.LastWithoutToken is { } last && last.Item == item
-            && (request.Now - last.AskedAt <= RepeatWindow || request.Now - request.Connection.InUseSince <= ReconnectionWindow)
-                ? last
-                : null;
+        if (wallet.LastWithoutToken is not { } last || last.Item != item)
+            return null;
+
+        // A line that stalls pulls two repeats apart, but puts at most one ping between them.
+        var (connection, gap) = (request.Connection, request.Now - last.AskedAt);
+        bool wasHeldUp = gap <= LongestStall && connection.Pings > 0 && connection.Pings - connection.PingsAtLastSale <= 1;
+        return gap <= RepeatWindow || wasHeldUp || request.Now - connection.InUseSince <= ReconnectionWindow ? last : null;
     }
 
-    private static void Remember(Wallet wallet, Sale sale, Sale? earlier)
+    /// <summary>A bundle keeps its price until its rewards are claimed, which is when they are logged.</summary>
+    private static void Log(Request request, Handover handover, Origin origin)
     {
+        if (request.Player.Inbox.Find(handover.BundleId) is { } bundle)
+        {
+            bundle.Purchase = origin with { Place = bundle.Type };
+            return;
+        }
+
+        foreach (var paid in handover.Rewards)
+            RewardLog.Write(request, paid, origin);
+    }
+
+    private static void Remember(Request request, Sale sale, Sale? earlier)
+    {
+        var (wallet, connection) = (request.Player.Wallet, request.Connection);
         if (sale.Token == "")
-            wallet.LastWithoutToken = sale;
+            (wallet.LastWithoutToken, connection.PingsAtLastSale) = (sale, connection.Pings);
         else if (earlier == null)
             wallet.WithToken.Add(sale);
         wallet.WithToken.RemoveRange(0, Math.Max(0, wallet.WithToken.Count - TokensKept));

@@ -35,7 +35,7 @@ internal sealed class Router(Func<Store> begin, TimeProvider time, Action<string
     {
         connection.InUseSince ??= time.GetUtcNow();
         if (name == "SendPing")
-            connection.Emit("Pong", Answer.Empty);
+            connection.AnswerPing();
         else if (!routes.TryGetValue(name, out var route))
             log($"Dropped the unknown request \"{JsonEncodedText.Encode(new string([.. name.Where(char.IsAscii).Take(40)]))}\"");
         else if (route.NeedsPlayer && connection.PlayerId == null)

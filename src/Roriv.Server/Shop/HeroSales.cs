@@ -1,3 +1,4 @@
+using Roriv.Server.Accounts;
 using Roriv.Server.Catalogues;
 using Roriv.Server.Logs;
 using Roriv.Server.Offers;
@@ -16,6 +17,8 @@ internal sealed class HeroSales(Content content, Till till, RewardGiver giver, W
         router.ForPlayer("BuyHeroSkin", BuySkin);
     }
 
+    private bool IsForSale(Player player, Reward goods) => content.IsForSale(goods) && !player.Inbox.Holds(goods);
+
     private object PurchaseHero(Request request)
     {
         var player = request.Player;
@@ -24,7 +27,7 @@ internal sealed class HeroSales(Content content, Till till, RewardGiver giver, W
         return till.Sell(request, $"hero {heroId}", Find, _ => new { Rewards = new[] { reward.ToWire() } });
 
         Ware? Find() => content.Heroes.TryGetValue(heroId, out var hero)
-            && !player.Heroes.ContainsKey(heroId) && content.IsForSale(reward)
+            && !player.Heroes.ContainsKey(heroId) && IsForSale(player, reward)
             ? new Ware(bundles.PackPriceOf(request, reward) ?? hero.Price,
                 () => new Handover([giver.Give(player, reward)]), Place.CharacterSelect)
             : null;
@@ -42,7 +45,7 @@ internal sealed class HeroSales(Content content, Till till, RewardGiver giver, W
         if (!isOwned)
         {
             int gems = content.Prices.SkinGems[skin.Rarity];
-            if (!content.IsForSale(reward))
+            if (!IsForSale(player, reward))
                 return Refusal.Invalid;
             if (!player.SpendGems(gems))
                 return Refusal.NotEnough;

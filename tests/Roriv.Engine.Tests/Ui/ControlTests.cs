@@ -108,6 +108,27 @@ public sealed class ControlTests : EngineTest
         Assert.Equal(["éسلام"], clicks);
     }
 
+    [Theory]
+    [InlineData("lantern ")]
+    [InlineData("فانوس ")]
+    public void In_a_wrapping_field_the_arrows_and_a_click_find_their_line(string word)
+    {
+        var field = canvas.Add(new InputField(new Label("", new(30)), Color.White, Color.White, 0, wraps: true).Sized(150, 400));
+        Click(field);
+        feed.Type(word + word + word);
+        Tap(Key.Home);
+        Tap(Key.Down);
+        feed.Type(".");
+        Frames();
+        Assert.Equal($"{word}.{word}{word}", field.Text);
+
+        // The field's middle lies below the last line.
+        Click(field);
+        feed.Type("!");
+        Frames();
+        Assert.InRange(field.Text.IndexOf('!'), 2 * word.Length + 2, 3 * word.Length + 1);
+    }
+
     private Button Clickable(string name) => new Button(() => clicks.Add(name)).Sized(100);
 
     private void Click(IElement element)

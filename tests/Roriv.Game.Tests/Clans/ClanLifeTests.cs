@@ -28,6 +28,16 @@ public sealed class ClanLifeTests : IDisposable
     }
 
     [Fact]
+    public void An_acceptance_that_is_answered_on_the_details_adds_its_row()
+    {
+        var sara = game.AddClanmate();
+        sara.JoinClan(game.OpenClan().FillClanForm().Click("NextType").FoundClan().Clan!.Id);
+        game.Wait(0.5f).Wires.Delay = 1;
+
+        Assert.True(game.Click("Accept").OpenClanDetails().Wait(5).IsVisible($"Member {sara.Id}"));
+    }
+
+    [Fact]
     public void An_edit_is_no_event_and_a_promotion_a_demotion_and_a_kick_are_one_each_also_with_late_answers()
     {
         game.OpenClan().FillClanForm().Click("NextType").FoundClan();
@@ -76,14 +86,18 @@ public sealed class ClanLifeTests : IDisposable
     }
 
     [Fact]
-    public void The_own_clan_opened_from_the_board_follows_a_kick_made_there()
+    public void The_own_clan_opened_from_the_board_keeps_its_rows_at_a_chat_line_and_follows_a_kick()
     {
         var sara = game.AddClanmate();
         sara.JoinClan(game.OpenClan().FillClanForm().FoundClan().Clan!.Id);
         game.Click("Back").Wait(0.5f).OpenBoard("ClanLeaderBoard");
         Stage.Find<LoadClan>()!.Load(new() { clanId = game.Clan!.Id }, callback: null);
 
-        game.WaitForPage("OtherClanDetail").Click($"Member {sara.Id}").Click("BoxPopUp/KickClanPlayer").Click("Confirm");
+        var row = game.WaitForPage("OtherClanDetail").Wait(1).Find($"Member {sara.Id}");
+        sara.SayInClan("Hello");
+        Assert.Same(row, game.Wait(1).Find($"Member {sara.Id}"));
+
+        game.Click($"Member {sara.Id}").Click("BoxPopUp/KickClanPlayer").Click("Confirm");
 
         Assert.False(game.WaitForPage("OtherClanDetail").Wait(1).IsVisible($"Member {sara.Id}"));
     }

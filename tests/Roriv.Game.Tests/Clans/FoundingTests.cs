@@ -76,6 +76,19 @@ public sealed class FoundingTests
         Assert.Equal((false, true), (game.IsVisible("Clan SIMORGHS"), game.IsVisible("Clan LALELERS")));
         game.Wait(3).Fill("IdInput", "NOBODYSS").Click("Find").WaitForText("No clan has this ID");
         Assert.False(game.IsVisible("Clan LALELERS"));
+
+        game.Fill("IdInput", "SIMORGHZ").Click("Find").Fill("IdInput", "SIMORGHS").Click("Find").Wait(3);
+        Assert.True(game.IsVisible("Clan SIMORGHS"));
+    }
+
+    [Fact]
+    public void Suggestions_that_were_lost_with_the_connection_come_when_it_is_back()
+    {
+        using var game = Playtest.InLobby(Playtest.ReadyForClans).OpenClan();
+        game.Wires.Lose("GetSuggestedClansComplete", times: 1);
+        game.Click("Search").Wait(0.5f).Wires.HangUp();
+
+        game.WaitUntil(() => game.IsVisible("Clan SIMORGHS"));
     }
 
     [Fact]

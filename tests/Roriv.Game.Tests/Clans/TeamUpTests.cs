@@ -26,6 +26,7 @@ public sealed class TeamUpTests : IDisposable
         Invited(sara).Click("Deny").Wait(16);
         Assert.Equal((2, "UIManager"), (game.Wires.Sent(Answering).Count, game.TopPage));
         Assert.False(Party.Exists);
+        Assert.Equal("Hunt", game.TextOf("ModeName"));
         Assert.NotNull(sara.InviteToParty(game.PlayerId)["Error"]);
     }
 

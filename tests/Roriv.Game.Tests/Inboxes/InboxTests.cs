@@ -106,6 +106,20 @@ public sealed class InboxTests
     }
 
     [Fact]
+    public void A_card_shows_that_it_waits_and_its_answer_comes_again_after_the_connection_was_lost()
+    {
+        using var game = Playtest.InLobby().OpenInbox().Click("GiftBundleItem/Select").Wait(1);
+        game.Wires.Lose("ClaimInboxRewardComplete", times: 1);
+        Assert.True(game.Click("ChestCard/Select").Wait(1).IsVisible("ChestCard/WaitMark"));
+
+        game.Wires.HangUp();
+        game.WaitForPage("Reward").TapThrough();
+
+        Assert.Equal(("2/3", false), (game.Wait(0.1f).TextOf("ChestCard/Count"), game.IsVisible("WaitMark")));
+        game.AssertALoginAgrees();
+    }
+
+    [Fact]
     public void A_refused_claim_leaves_the_card_free_to_try_again()
     {
         using var game = Playtest.InLobby().OpenInbox().Click("GiftBundleItem/Select");

@@ -45,6 +45,21 @@ public sealed class AccountChangeTests : IDisposable
         Assert.False(AccountChange.IsUnderWay(Request));
     }
 
+    [Fact]
+    public void An_answer_is_not_shown_by_a_widget_of_a_pop_up_that_is_still_fading()
+    {
+        var popUp = game.Open(nameof(ExitGamePopUp)).Wait(0.5f).Find<ExitGamePopUp>(nameof(ExitGamePopUp));
+        var widget = popUp.Root.Add(new Asker());
+        Assert.True(widget.IsOnScreen());
+        game.Wires.Delay = 0.05f;
+        Start("a", new(widget, Request, Send));
+
+        game.Press(Key.Escape).WaitUntil(() => events.Count > 0);
+
+        Assert.True(widget.Node.ActiveInTree);
+        Assert.Equal(["a stored", "a unseen"], events);
+    }
+
     [Theory]
     [InlineData(WhenBusy.Refuse, "a stored, a shown")]
     [InlineData(WhenBusy.Queue, "a stored, a shown, b stored, b shown")]

@@ -34,6 +34,8 @@ public sealed class BundleTests
         }
 
         Assert.Equal((70, 1600, false), (game.Account.Gems, game.Account.Gold, game.IsVisible("Bundle sack")));
+        game.Press(Key.Escape).WaitForLobby().OpenLog().Click("RewardsLog").Wait(1);
+        Assert.Equal((3, "10"), (game.FindAll("Price/ShopBundle").Count, game.TextOf("LoggedReward/Price")));
         game.AssertEqualsAFreshLogin();
     }
 

@@ -40,6 +40,29 @@ public sealed class HinderedPurchaseTests
     }
 
     [Fact]
+    public void A_pass_in_credits_is_repeated_with_one_token_which_its_answer_spends()
+    {
+        using var game = Playtest.InLobby(player => player.Cash = 100);
+        var pass = Data.Instance.SBattlePass.BattlePass;
+        pass.BattlePassConfig.Normal = pass.BattlePassConfig.Upgrade = new(CurrencyType.SKU, "bundle_50");
+
+        // The answer of a server that sells its passes for credits.
+        var answer = game.AddOtherPlayer(arrange: player => player.Gems = 169)
+            .Ask("PurchaseBattlePass", new { IsDeluxe = false, MarketPlace = 0 });
+        (answer["Gem"], answer["Cash"], answer["PaidPurchaseCount"]) = (20, 50, 1);
+        game.Wires.Answer("PurchaseBattlePass", answer.ToJsonString());
+        game.Wires.Lose("PurchaseBattlePassComplete", times: 1);
+        game.OpenShop("BattlePass").Wait(1).Click("Premium/Price").Confirm(Wallet).WaitForPage("BattlePass").Wait(6);
+        Assert.Equal((SubscriptionType.Premium, 20, 50), (pass.Current.SubscriptionType, ShopPlay.Me.gem, ShopPlay.Me.GetCash()));
+        Assert.Single(game.Analytics, call => call.Contains("FirstPurchase"));
+
+        game.Dismiss().OpenShop("BattlePass").Wait(1).Click("PremiumPlus/Price").Confirm(Wallet).Wait(1);
+        var tokens = game.Wires.Sent("PurchaseBattlePass").Concat(game.Wires.Sent("UpgradeBattlePass"))
+            .Select(sent => sent.Payload.GetProperty("Token").GetString());
+        Assert.Equal([2, 1], tokens.CountBy(token => token!).Select(uses => uses.Value));
+    }
+
+    [Fact]
     public void Too_few_gems_for_a_skin_pack_lead_to_the_gem_tab_with_the_lobby_one_step_back()
     {
         using var game = Start(player => player.AddHero(3)).Dismiss().OpenOffers();
@@ -77,13 +100,29 @@ public sealed class HinderedPurchaseTests
     }
 
     [Fact]
-    public void A_bundle_whose_buyer_has_closed_the_offer_is_announced_by_the_inbox()
+    public void A_late_check_asks_nothing_of_a_player_who_has_gone_to_another_tab()
+    {
+        using var game = Start(player => player.Gems = 300).Dismiss().OpenOffers();
+        var card = $"Bundle {Weekly("caravan").Id}";
+        game.ScrollTo(card).Wires.Delay = 1;
+
+        Assert.Equal("Shop", game.Click(card).Tab("Coin").Wait(4).TopPage);
+        game.Tab("Offer").Wait(1).Click(card).WaitForPage(Sure);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_bundle_whose_buyer_has_closed_the_offer_is_announced_by_the_inbox(bool opensItAgain)
     {
         using var game = Start();
         var inbox = Utility.Instance.GetUIManager()!.inboxButtonUI;
         var before = inbox.inboxSystemNotificationCount;
         game.Click($"{HeroOffer}/Price").WaitForPage(Sure).Wires.Delay = 1;
-        game.Confirm(Sure).Wait(0.1f).Dismiss().Wait(5).Wires.Delay = 0;
+        game.Confirm(Sure).Wait(0.1f).Dismiss();
+        if (opensItAgain)
+            game.Click("OfferButton").WaitForPage(HeroOffer);
+        game.Wait(8).Wires.Delay = 0;
 
         Assert.Equal(before + 1, inbox.inboxSystemNotificationCount);
         game.OpenInbox().WaitForText("Power up Barez");

@@ -92,13 +92,23 @@ public sealed class PersonalOfferTests
     }
 
     [Fact]
-    public void Cards_that_a_hero_has_no_room_for_are_not_offered()
+    public void Cards_that_a_hero_has_no_room_for_neither_pop_up_nor_stay_on_the_button()
     {
         using var game = Start(player => player.AddHero(3).Cards = 100_000).Dismiss();
         OffersManager.Instance.SetOfferData(OfferType.GetNewHero, 3);
 
         Assert.Equal("UIManager", game.ReturnFromBattle(_ => { }).Wait(4).TopPage);
         Assert.Equal(["newHero_1"], Running);
+        game.Click("OfferButton").WaitForText("Power up Barez");
+    }
+
+    [Fact]
+    public void An_offer_that_starts_after_the_tab_was_filled_is_there_at_the_next_visit()
+    {
+        using var game = Start(player => player.Road.Highest = 500).Dismiss().OpenOffers().Dismiss();
+        OffersManager.Instance.SetOfferData(OfferType.Arena, 1);
+
+        Assert.NotEmpty(game.OpenOffers().FindAll("Bundle arenaBundle_1"));
     }
 
     [Fact]

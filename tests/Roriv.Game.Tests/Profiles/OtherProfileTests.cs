@@ -1,6 +1,9 @@
 using Roriv.Game.Battle.Results.Lineup;
 using Roriv.Game.Progression.Profile;
 using Roriv.Game.Progression.Profile.Pictures;
+using Roriv.Game.Rewards;
+using Roriv.Game.Social.Actions;
+using Roriv.Game.Tests.Rewards;
 using Roriv.Server.Battles;
 
 namespace Roriv.Game.Tests.Profiles;
@@ -94,6 +97,19 @@ public sealed class OtherProfileTests
 
         static bool IsOf(Node button, string name) =>
             button.GetInParent<GameResultPlayerStat>()!.Node.Find("PlayerName")!.Get<Label>()!.Text == name;
+    }
+
+    [Fact]
+    public void A_report_that_is_covered_while_it_sends_closes_when_it_comes_back()
+    {
+        using var game = Playtest.InLobby();
+        var report = PlayerActions.NameReport(new() { playerId = game.AddOtherPlayer().Id, name = "Sara" });
+        game.Open("ConfirmReportPopUp", report).Click("InvalidName").Click("Confirm");
+
+        RewardManager.Instance.ShowReward(new GoldRewardModel(RewardsType.Gold, new(5)), claimModel: null);
+        game.TapThrough();
+
+        Assert.Equal("UIManager", game.Wait(1).TopPage);
     }
 
     private static void SettleDuel(Playtest game, string otherId)

@@ -38,6 +38,33 @@ public sealed class OwnProfileTests
         game.Click("Rename").WaitForText("for another 23 Hour");
     }
 
+    [Theory]
+    [InlineData(true, "Arash", 100)]
+    [InlineData(false, "Rostam", 70)]
+    public void A_rename_is_not_repeated_once_its_form_is_left_but_one_that_arrived_counts(bool lost, string name, int gems)
+    {
+        using var game = Playtest.InLobby(player => (player.Renames, player.Gems) = (2, 100)).OpenProfile();
+        game.EnterNewName("Rostam").Fill("NewName", "Rostam").Wires.Delay = 1;
+        game.Wires.Lose("Rename", times: lost ? 1 : 0);
+
+        game.Click("Confirm").Press(Key.Escape).Wait(8);
+
+        Assert.Single(game.Wires.Sent("Rename"));
+        Assert.Equal((name, gems, name, gems), (Player.name, Player.gem, game.Account.Name, game.Account.Gems));
+    }
+
+    [Fact]
+    public void A_name_entered_while_a_lost_one_is_still_awaited_goes_out_after_it()
+    {
+        using var game = Playtest.InLobby().OpenProfile().EnterNewName("Rostam").Fill("NewName", "Rostam");
+        game.Wires.Lose("Rename", times: 1);
+        game.Click("Confirm").Press(Key.Escape).OpenProfile();
+
+        game.EnterNewName("Sohrab").Fill("NewName", "Sohrab").Click("Confirm").Wait(7);
+
+        Assert.Equal(("Sohrab", "Sohrab"), (game.TextOf("ProfileName"), game.Account.Name));
+    }
+
     [Fact]
     public void A_name_can_be_changed_and_corrected_with_the_keys_alone()
     {
@@ -101,6 +128,28 @@ public sealed class OwnProfileTests
         Assert.Equal(2, game.Find<AvatarController>().Id);
         Assert.True(game.IsVisible("GemValue"));
         game.Press(Key.Escape).WaitForPage("UIManager");
+    }
+
+    [Fact]
+    public void A_chooser_whose_list_comes_late_leaves_an_open_pop_up_alone()
+    {
+        using var game = Playtest.InLobby().OpenProfile();
+        game.Wires.Lose("GetPlayerAvatarsComplete", times: 1);
+
+        Assert.Equal("AchievementMedalPopup", game.Click("ChangeAvatar").Click("Medal Kill").Wait(8).TopPage);
+    }
+
+    [Fact]
+    public void A_hero_or_a_medal_chosen_while_an_earlier_choice_is_unanswered_is_not_lost()
+    {
+        using var game = Playtest.InLobby(Playtest.Decorate, new Setup { StartAs = StartAs.Veteran }).OpenProfile();
+        game.Wires.Delay = 2;
+
+        game.Click("MedalSlot 0").Click("Choice Kill").Press(Key.Escape).Click("MedalSlot 1").Click("Choice MVP").Wait(9);
+        game.Click("ChangeHero").Click("Hero 4").Click("Select").Press(Key.Escape).Click("Hero 2").Click("Select").Wait(9);
+
+        Assert.Equal(["Kill", "MVP", "HeroWin_4"], Player.medalDeck.Select(medal => medal.id));
+        Assert.Equal(("Profile", 2), (game.TopPage, game.Find<HeroProfile>().lastHeroId));
     }
 
     [Fact]

@@ -26,6 +26,14 @@ public sealed class BattlePassTests
     }
 
     [Fact]
+    public void The_claim_label_takes_a_click_where_it_hangs_over_its_card()
+    {
+        using var game = OnPass(player => player.Pass.Tier = 0);
+
+        game.ClickAt(game.Find("Free 0/ClaimLabel").ScreenRect().Center).WaitForPage("Reward");
+    }
+
+    [Fact]
     public void Any_open_reward_can_be_claimed_and_the_first_of_each_line_is_pointed_out()
     {
         using var game = OnPass(player => (player.Pass.Subscription, player.Pass.Tier) = (Subscription.Premium, 3));

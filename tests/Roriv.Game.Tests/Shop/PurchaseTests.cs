@@ -58,6 +58,39 @@ public sealed class PurchaseTests
     }
 
     [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.6f)]
+    public void A_line_that_stalls_between_two_repeats_charges_once(float stallsAfter)
+    {
+        using var game = Playtest.InLobby(player => player.Gems = 100).OpenShop("Coin");
+        game.Click("Pack gold-400").WaitForPage("SureToBuyPopUp").Wires.Delay = 0.6f;
+        game.Confirm("SureToBuyPopUp").Wait(stallsAfter).Wires.Delay = 4;
+        game.Wait(1).Wires.Delay = 0;
+
+        Assert.Equal((80, 500), (game.Wait(8).Account.Gems, game.Account.Gold));
+        game.AssertEqualsAFreshLogin();
+    }
+
+    [Theory]
+    [InlineData(1f, false)]
+    [InlineData(2.2f, true)]
+    public void A_slow_line_that_breaks_under_a_purchase_comes_back_or_ends_the_session_and_charges_once(float delay, bool isLost)
+    {
+        using var game = Playtest.InLobby(player => player.Gems = 100).OpenShop("Coin");
+        game.Wires.Delay = delay;
+
+        // A new connection takes a second and six trips to bring its first pong, and the keep-alive allows about eight seconds.
+        game.Wait(6).Click("Pack gold-400").Confirm("SureToBuyPopUp").Wait(delay + 0.7f).Wires.HangUp();
+        Assert.Equal(isLost, game.Wait(12).Shows("Connection Lost"));
+
+        game.Wires.Delay = 0;
+        if (isLost)
+            game.Click("DefaultPopUp/Confirm").WaitForScene("Splash").WaitForLobby();
+        Assert.Equal((80, 500), (game.Account.Gems, game.Account.Gold));
+        game.AssertEqualsAFreshLogin();
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void The_same_pack_bought_twice_is_paid_twice_also_right_after_a_reconnection(bool reconnects)

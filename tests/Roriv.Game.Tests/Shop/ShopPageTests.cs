@@ -1,5 +1,6 @@
 using Roriv.Game.Shop;
 using Roriv.Game.Shop.Gifts;
+using Roriv.Game.Tests.Offers;
 using Roriv.Game.Tests.Rewards;
 using Roriv.Server.Trophies;
 
@@ -114,13 +115,16 @@ public sealed class ShopPageTests
     }
 
     [Fact]
-    public void A_gift_code_opens_its_bundle_and_a_wrong_one_only_warns()
+    public void A_gift_code_opens_its_bundle_and_a_wrong_or_spent_one_only_warns()
     {
         using var game = Playtest.InLobby().OpenShop("Gift");
         game.Fill("GiftCode", "please").Click("ClaimCode").WaitForText("not valid");
 
         game.Fill("GiftCode", " YALDA ").Press(Key.Enter).WaitForPage("BundleReward");
         Assert.Equal(["yalda"], game.Account.Shop.GiftCodes.Keys);
+
+        game.Unpack(game.Wait(2).Clickable.Count(node => node.Name == "Select")).WaitUntil(() => !game.Shows("not valid"));
+        game.Fill("GiftCode", "yalda").Press(Key.Enter).WaitForText("not valid");
     }
 
     [Theory]

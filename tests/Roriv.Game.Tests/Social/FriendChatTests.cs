@@ -1,3 +1,4 @@
+using Roriv.Game.Social.Chat.Lists;
 using Roriv.Game.Social.Chat.Views;
 using Roriv.Server;
 using Roriv.Server.Chats;
@@ -107,6 +108,35 @@ public sealed class FriendChatTests
         game.Wait(5);
 
         Assert.Equal(["Hi", "Hi"], sara.ReadChat(game.PlayerId));
+    }
+
+    [Fact]
+    public void A_count_above_99_is_stored_as_99_and_its_row_keeps_the_plus()
+    {
+        using var game = Playtest.InLobby();
+        var (sara, _) = (game.AddFriend(), game.AddFriend("Omid"));
+        game.Wait(1);
+        var unread = Data.Instance.SChat.Chats.ChatNotifications.Find(entry => entry.Id == sara.Id)!;
+        unread.Notifications = 150;
+
+        game.Click("ChatButton").Click("Chat Omid").Wait(1);
+
+        Assert.Equal((99, true), (unread.Notifications, game.TextOf("Chat Sara").Contains("+99")));
+    }
+
+    [Theory]
+    [InlineData(29, 1)]
+    [InlineData(30, 2)]
+    public void Messages_share_a_view_only_when_less_than_30_seconds_apart(int seconds, int views)
+    {
+        using var game = Playtest.Empty();
+        MessageData Line(int id, DateTime date) =>
+            new() { MessageId = id, Content = "Hi", Date = date, Sender = new("sara", new()) };
+        var start = Clock.Now.AddMinutes(-5);
+
+        game.Show(new Conversation(_ => new())).Show(new() { Messages = [Line(1, start), Line(2, start.AddSeconds(seconds))] });
+
+        Assert.Equal(views, Views().Count);
     }
 
     private static Playtest Say(Playtest game, string text) => game.Fill("MessageInput", text).Press(Key.Enter);

@@ -1,5 +1,7 @@
 using System.Text.Json.Nodes;
 using Roriv.Server.Catalogues;
+using Roriv.Server.Clans;
+using Roriv.Server.Community;
 using Roriv.Server.Tests.Support;
 
 namespace Roriv.Server.Tests.Clans;
@@ -112,6 +114,23 @@ public sealed class ClanTests : IDisposable
 
         roya.Ask("LeaveClan");
         Assert.Equal("clan not found", arash.JoinClan(id));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2000)]
+    public void Three_bots_join_every_new_clan_and_the_residents_clans_lose_none(int trophies)
+    {
+        for (int i = 0; i < 12; i++)
+        {
+            var founder = NewPlayer();
+            founder.FoundClan(trophies: trophies);
+            server.Wait(60);
+            Assert.Equal(4, server.Core.ReadClanOf(founder.Id)!.Roles.Count);
+        }
+
+        Assert.Equal(90, server.Core.Features.Transact(store =>
+            store.AllClans().Where(clan => Resident.IsId(clan.LeaderId)).Sum(clan => clan.Members.Count)));
     }
 
     [Fact]

@@ -32,6 +32,27 @@ public sealed class BundleTests : IDisposable
         Assert.Equal("invalid", client.Status("PurchaseShopItem", order));
     }
 
+    [Fact]
+    public void A_hero_or_skin_that_waits_in_the_inbox_is_not_sold_again_alone_or_in_a_later_week()
+    {
+        client.Edit(player => (player.Gems, player.Cash) = (1000, 5000));
+        var (heroPack, skinPack) = (IdOf("hero_"), IdOf("skin_"));
+        var (hero, skin) = (client.Stored.WeeklyBundles[heroPack].Rewards[0], client.Stored.WeeklyBundles[skinPack].Rewards[0]);
+        client.Ask("PurchaseShopItem", new { ItemId = heroPack, Category = "BundlePacks", MarketPlace = 100, Token = "a" });
+        client.Ask("PurchaseShopItem", new { ItemId = skinPack, Category = "BundlePacks", MarketPlace = 0 });
+
+        Assert.Equal("invalid", client.Status("PurchaseHero", new { hero.HeroId, MarketPlace = 100, Token = "b" }));
+        Assert.Equal("invalid", client.Status("BuyHeroSkin", new { skin.HeroId, skin.SkinId }));
+        for (int week = 0; week < 12; week++)
+        {
+            server.Pass(TimeSpan.FromDays(7));
+            Assert.NotEqual(heroPack, IdOf("hero_"));
+            Assert.Empty(client.Stored.WeeklyBundles.Values.SelectMany(deal => deal.Rewards).Intersect([hero, skin]));
+        }
+
+        string IdOf(string kind) => Bundles.Single(each => each.Key.StartsWith(kind, StringComparison.Ordinal)).Key;
+    }
+
     [Theory]
     [InlineData("newHero_3", "BundlePacks", "ok")]
     [InlineData("newHero_3", "GemPacks", "invalid")]

@@ -4,7 +4,7 @@ using Roriv.Engine.Text;
 
 namespace Roriv.Engine.Ui.Controls;
 
-/// <summary>One line of text that the player edits.</summary>
+/// <summary>Text that the player edits, on one line or wrapped.</summary>
 public partial class InputField : Control
 {
     private string text = "";
@@ -127,6 +127,9 @@ public partial class InputField : Control
         {
             case Key.Left or Key.Right:
                 MoveCaret(caret + (key == Key.Right ? forward : -forward), selects);
+                break;
+            case Key.Up or Key.Down when Wraps:
+                MoveCaret(IndexLinesBelow(key == Key.Down ? 1 : -1), selects);
                 break;
             case Key.Home or Key.End:
                 MoveCaret(key == Key.Home ? 0 : text.Length, selects);

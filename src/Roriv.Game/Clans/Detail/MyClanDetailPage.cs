@@ -31,6 +31,10 @@ public sealed class MyClanDetailPage(ClanPage clanPage) : ClanDetailPage
         this.Listen(service, clans => ref clans.OnLeaderBoardUpdated, () => Update(Result.Success, SetLeaderBoardItem));
         this.Listen(service, clans => ref clans.OnKickPlayer, (Result outcome) => Update(outcome, SetLeaderBoardItem));
         this.Listen(service, clans => ref clans.OnChangeMemeberRole, (Result outcome) => Update(outcome, UpdateRoles));
+
+        // An answer that was given in the chat may arrive here. Its members are stored, so the next fetch finds no change.
+        this.Listen(service, clans => ref clans.OnAcceptJoinRequest, (Result outcome) => Update(outcome, UpdateRoles));
+        this.Listen(service, clans => ref clans.OnRejectJoinRequest, (Result outcome) => Update(outcome, UpdateRoles));
     }
 
     protected override void InitializeButtons() => settingButton.SetActive(HasEditPermission());

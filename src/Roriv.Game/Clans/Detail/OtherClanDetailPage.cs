@@ -72,9 +72,11 @@ public sealed class OtherClanDetailPage : ClanDetailPage
     {
         if (ClanManager.Clan is { } own && own.ID == _clan.ID)
         {
+            var hasOtherMembers = ClanManager.HasLeaderboardChanged(_clan, own);
             _clan = own;
             UpdateClanInfo();
-            SetLeaderBoardItem();
+            if (hasOtherMembers)
+                SetLeaderBoardItem();
         }
 
         InitializeButtons();

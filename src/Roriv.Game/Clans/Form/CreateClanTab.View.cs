@@ -7,12 +7,12 @@ namespace Roriv.Game.Clans.Form;
 
 public sealed partial class CreateClanTab
 {
-    private const float FieldHeight = 80;
+    private const float FieldHeight = 80, DescriptionHeight = 176, CaptionWidth = 270;
 
     private readonly ClanCrest crest = new(224);
     private readonly InputField nameInput = Kit.InputField(ClanText("NameHint"), characterLimit: 24, FieldHeight);
     private readonly InputField descriptionInput =
-        Kit.InputField(ClanText("DescriptionHint"), Config.maxDescriptionCharacterLimit, FieldHeight);
+        Kit.TextArea(ClanText("DescriptionHint"), Config.maxDescriptionCharacterLimit, DescriptionHeight);
     private readonly KitDropDown locationDropDown = new() { Columns = 3 };
     private readonly Label requiredScoreText = Kit.Title("", 36), membershipTypeText = Kit.Title("", 36);
     private readonly Label remainingCharacterText = Kit.Caption("");
@@ -22,8 +22,10 @@ public sealed partial class CreateClanTab
 
     protected override Node BuildView() => Sides(540, EmblemCard(), Fields());
 
-    private static Node Field(Phrase caption, params IElement[] controls) =>
-        Row(gap: 16, [Kit.Title(caption, 32).AlignedTo(TextAlign.Start).Wide(270), .. controls]).Tall(FieldHeight).FillWidth();
+    private static Label Caption(Phrase caption) => Kit.Title(caption, 32).AlignedTo(TextAlign.Start).Wide(CaptionWidth);
+
+    private static Node Field(Phrase caption, IElement control) =>
+        Row(gap: 16, Caption(caption), control).Tall(FieldHeight).FillWidth();
 
     private static Button Arrow(string name, int direction, Action<int> step) =>
         new KitButton(Palette.Turquoise, () => step(direction), Kit.Image(Shapes.Chevron, 48).Turned(90 * direction))
@@ -32,7 +34,7 @@ public sealed partial class CreateClanTab
     private static Node Stepper(Button back, IElement value, Button on) =>
         Row(gap: 16, back, Row(gap: 0, value).Tall(FieldHeight).FillWidth().With(Kit.Well()), on).Unmirrored().FillWidth();
 
-    /// <summary>The clan as its members will see it. A long description can be read whole only here.</summary>
+    /// <summary>The clan as its members will see it.</summary>
     private Node EmblemCard()
     {
         var (title, motto) = (Kit.Title("", 52).Verbatim().Tall(68).FillWidth(), Kit.Paragraph(MottoOf(new()), 28));
@@ -56,8 +58,10 @@ public sealed partial class CreateClanTab
         return Kit.Panel(
             Field(ClanText("Name"), nameInput.FillWidth().Named("NameInput")),
             Field(ClanText("Location"), locationDropDown.Tall(FieldHeight).FillWidth().Named("Location")),
-            Field(ClanText("Description"),
-                descriptionInput.FillWidth().Named("DescriptionInput"), remainingCharacterText.Wide(104)),
+            Row(gap: 16,
+                Column(gap: 4,
+                    Caption(ClanText("Description")), remainingCharacterText.AlignedTo(TextAlign.Start).Wide(CaptionWidth)),
+                descriptionInput.FillWidth().Named("DescriptionInput")).FillWidth(),
             Kit.Divider(),
             Field(ClanText("Type"), Stepper(
                 Arrow("PreviousType", -1, StepMembershipType),

@@ -18,8 +18,7 @@ public sealed class SearchClanTab : Page
     {
         OnClickCancelSearch();
         loading.SetActive(!recievedData);
-        if (!recievedData)
-            ClanManager.Instance.GetSugesstedClans();
+        GetSuggestedClans();
     }
 
     public override void HidePage(object? data) => searchedClans.DestroyChildren();
@@ -57,6 +56,7 @@ public sealed class SearchClanTab : Page
         idInputField.Changed += _ => cancelSearchButton.SetActive(true);
         idInputField.Submitted += _ => SearchClan();
         this.Listen(ClanManager.Instance, clans => ref clans.OnGetSuggestedClans, OnGetSuggestedClansComplete);
+        this.Listen(SocketIOController.Instance, socket => ref socket.Reconnected, GetSuggestedClans);
     }
 
     protected override Node BuildView() => Column(gap: 8,
@@ -68,6 +68,12 @@ public sealed class SearchClanTab : Page
                     .Named("Find"))
             .Padded(30, 4).FillWidth(),
         Group(scroll = Kit.Scroll(Column(gap: 0, searchedClans, suggestedClans).Padded(30, 12)), loading).Fill());
+
+    private void GetSuggestedClans()
+    {
+        if (isActivated && !recievedData)
+            ClanManager.Instance.GetSugesstedClans();
+    }
 
     private void ShowSuggestedClans(bool show)
     {

@@ -27,6 +27,8 @@ public sealed class Notification
 /// </summary>
 public sealed class NotificationManager : Component
 {
+    public const int HighestCount = 99;
+
     public readonly List<Notification> notifications = [new(NotificationType.Qube), new(NotificationType.Circle)];
 
     /// <summary>How small a text of one character, and a longer one, may get.</summary>
@@ -66,8 +68,8 @@ public sealed class NotificationManager : Component
     /// <summary>The same, with "+99" for anything above that.</summary>
     public void ShowCappedCount(int count)
     {
-        if (count > 99)
-            Show(NotificationType.Circle, NotificationColorType.Red, "+99");
+        if (count > HighestCount)
+            Show(NotificationType.Circle, NotificationColorType.Red, $"+{HighestCount}");
         else
             ShowCount(count);
     }

@@ -54,6 +54,9 @@ public abstract class Page : Component
     /// <summary>A template-made page that is hidden, and kept only for the back stack.</summary>
     internal bool IsParked { get; private set; }
 
+    /// <summary>The latest request was to hide it. One that is left standing beneath another page is not dismissed.</summary>
+    internal bool IsDismissed { get; private set; }
+
     /// <summary>What the back key and the page's back button do.</summary>
     public virtual void Back() => PageManager.Existing?.BackToLastPage();
 
@@ -84,7 +87,7 @@ public abstract class Page : Component
     {
         if (PageManager.Existing is { HasLastPage: true })
             return;
-        isActivated = active;
+        (isActivated, IsDismissed) = (active, !active);
         StartRoutine(ChangeState(active, data, showEffect));
     }
 

@@ -5,14 +5,14 @@ namespace Roriv.Game.Inbox.Bundles;
 /// <summary>Reports the gold and cards that come out of a bundle as bought.</summary>
 internal static class BundleAnalytics
 {
-    public static void Report(BaseRewardModel? claimed, List<BaseRewardModel> paid)
+    public static void Report(BaseRewardModel claimed, List<BaseRewardModel> paid)
     {
         if (claimed is ChestRewardModel)
         {
             foreach (var content in paid.SelectMany(reward => reward is ChestRewardModel chest ? chest.Value.Details : [reward]))
                 Send(content, "BundleChest");
         }
-        else if (claimed is not null && paid.Count > 0)
+        else if (paid.Count > 0)
         {
             Send(claimed, "Bundle");
         }

@@ -39,19 +39,14 @@ public sealed partial class BundleRewardManager : Page
         showBundleParticle.SetActive(true);
     }
 
-    private void Claim(BundleRewardCard card)
+    private void Claim(BundleRewardCard card) => InboxClaims.Claim(this, bundleInbox, card, paid =>
     {
-        if (card.NextItem is not { } item)
+        BundleAnalytics.Report(card.Reward, paid);
+        if (!card.Exists)
             return;
-        InboxClaims.Claim(this, bundleInbox, item, paid =>
-        {
-            BundleAnalytics.Report(item.Reward, paid);
-            if (!card.Exists)
-                return;
-            card.SetData();
-            CallLater(CheckCompletion, CompletionDelay);
-        });
-    }
+        card.SetData();
+        CallLater(CheckCompletion, CompletionDelay);
+    });
 
     private void CheckCompletion()
     {

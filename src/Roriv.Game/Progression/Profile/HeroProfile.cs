@@ -33,7 +33,10 @@ public sealed class HeroProfile : Component
     {
         var chooser = PageManager.Instance.activePage ?? (Component)this;
         var change = new AccountChange(
-            chooser, "SetProfileHero", () => SocketIOController.Instance.SetProfileHero(heroId, skinId));
+            chooser, "SetProfileHero", () => SocketIOController.Instance.SetProfileHero(heroId, skinId))
+        {
+            WhenBusy = WhenBusy.Queue,
+        };
         change.On(socket => ref socket.SetProfileHeroComplete, (hero, skin, status) =>
         {
             if (status == "ok")

@@ -78,6 +78,9 @@ public abstract class BaseTrophyRoad(BaseTrophyModel trophyRoadData, RoadRewardL
             Kit.Rays(Palette.Saffron.Base.WithAlpha(0.6f), glow), Kit.Glow(Palette.Saffron.Base.WithAlpha(0.5f), glow * 0.8f));
         card = BuildCard(picture).Sized(CardSize.X, CardSize.Y).With(frame);
         root = Group(light, card).Hidden();
+
+        // It hangs over the card's edge, and is where a player clicks.
+        claimLabel.Named("ClaimLabel").CatchesPointer = true;
         var view = Group(root).Sized(CardSize.X, CardSize.Y);
         button = Kit.Pressable(view, Select);
         return view;

@@ -42,6 +42,4 @@ public sealed class SClan : AnswerStore
 {
     public ClanData? clan;
     public ChatMessage ClanMessages = new();
-    public List<AvatarDatalModel> Icons = [];
-    public List<BannerDataModel> Banners = [];
 }

@@ -14,14 +14,15 @@ public static class BundleSale
     public static BundlePacks? Find(string bundleId) => Catalogue.Find(bundle => bundle.Id == bundleId);
 
     /// <summary>
-    /// Asks whether it can still be bought, and goes on if the player is still on the same page. The answer names no bundle,
-    /// so nothing is asked, and this is false, while another check or a purchase is under way.
+    /// Asks whether it can still be bought, and goes on if the player is still on the same page and tab. The answer names
+    /// no bundle, so nothing is asked, and this is false, while another check or a purchase is under way.
     /// </summary>
     public static bool Check(BundlePacks bundle, Action accepted, Action refused)
     {
         if (IsPaying || PageManager.Instance.GetActivePage() is not { } seller)
             return false;
 
+        var tab = ShopManager.Existing?.activeTabName;
         var check = new AccountChange(
             seller, "CheckShopBundle", () => SocketIOController.Instance.CheckShopBundle(bundle.Id, bundle.Category))
         {
@@ -31,7 +32,7 @@ public static class BundleSale
         {
             if (!isOnSale)
                 refused();
-            else if (PageManager.Existing?.GetActivePage() == seller)
+            else if (PageManager.Existing?.GetActivePage() == seller && ShopManager.Existing?.activeTabName == tab)
                 accepted();
         })).Start();
     }
@@ -83,7 +84,7 @@ public static class BundleSale
         Reload();
 
         // A buyer who has closed the offer saw no unpacking, so the inbox's badge must tell him where it is.
-        if (Utility.Instance.GetUIManager() is { IsInFront: true } lobby)
+        if (Utility.Instance.GetUIManager() is { isActivated: true } lobby)
             lobby.inboxButtonUI.ReloadInboxNotifications(lobby);
     }
 }

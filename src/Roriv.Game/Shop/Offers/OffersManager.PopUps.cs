@@ -35,8 +35,9 @@ public sealed partial class OffersManager
 
         var isShown = (showFirstTimeOfferState && PopUpOrder.Any(kind => ShowLatest(kind, onlyNeverShown: true)))
             || (showOfferState && PopUpOrder.Any(kind => ShowLatest(kind, onlyNeverShown: false)));
-        if (isShown)
-            lobby.shopButtonUI.SetNotificationState();
+
+        // The check may have started an offer, or switched off the one on the button.
+        lobby.shopButtonUI.SetNotificationState();
         return isShown;
     }
 

@@ -8,11 +8,21 @@ public sealed class ShopOfferTabController : TabControllerBase
 {
     private Node content = null!;
     private ScrollView scroll = null!;
+    private List<string> shownOffers = [];
 
     public override bool HasGoods => General.Any() || RunningOffer.All().Any();
 
     private static IEnumerable<BundlePacks> General =>
         Catalogue.BundlePacks.Where(bundle => bundle.AutoDisplay && !OffersData.Settings.offerId.Contains(bundle.Id));
+
+    private static IEnumerable<string> RunningIds => RunningOffer.All().Select(offer => offer.Slots[0].bundleId);
+
+    /// <summary>Offers start and are switched off without a new catalogue.</summary>
+    public override void ShowTab()
+    {
+        reset |= !shownOffers.SequenceEqual(RunningIds);
+        base.ShowTab();
+    }
 
     public override NotificationValueType GetTabNotificaion() =>
         VisitedBundles.AnyIsNew(General.Concat(RunningOffer.All().SelectMany(offer => offer.Bundles)))
@@ -23,6 +33,7 @@ public sealed class ShopOfferTabController : TabControllerBase
 
     protected override void Init()
     {
+        shownOffers = [.. RunningIds];
         var heroOffers = RunningOffer.Of(OfferType.GetNewHero, OfferType.LoseByHero, OfferType.PlayByHero);
         List<OfferTile> tiles =
         [

@@ -16,9 +16,11 @@ public sealed class BattlePassrewardInfoPopup : PopUpPage
                 .Sized(580, 630))
         .Padded(20, 14, 20, 20).With(ShopLook.Ground(line.Tone));
 
-    private static Node BattleRewardsPopupItem(RewardSum sum, PassLine line) => Kit.ListRow(
-        Kit.Frame(line.Tone, new Image(Goods.PictureOf(sum.First)), 76),
-        Kit.Title(TextOf(sum), 28).AlignedTo(TextAlign.Start).FillWidth()).Tall(92);
+    private static Node BattleRewardsPopupItem(RewardSum sum, PassLine line) => Row(gap: 12,
+            Kit.Frame(line.Tone, new Image(Goods.PictureOf(sum.First)), 76),
+            Kit.Title(TextOf(sum), 28).AlignedTo(TextAlign.Start).FillWidth())
+        .Padded(16, 0).Tall(92).FillWidth()
+        .With(new Box(new Gradient(line.Tone.Dark, line.Tone.Dark.Darker(0.2f)), 22) { Edge = Palette.Night, EdgeWidth = 4 });
 
     private static Phrase TextOf(RewardSum sum)
     {

@@ -72,7 +72,11 @@ public sealed class Hint(Phrase words, Func<IElement?> find) : Component
         hand.At(-Math.Max(8, outside.X), Math.Max(20, outside.Y));
 
         // The words lie above the button wherever there is room, since the hand comes from below.
-        var side = box.Top + Gap + note.Height < Node.Height / 2 - Kit.HeaderHeight ? 1 : -1;
+        // A pop-up has its own words there, and nothing under its buttons.
+        var reach = Gap + note.Height;
+        var fitsAbove = box.Top + reach < Node.Height / 2 - Kit.HeaderHeight;
+        var fitsUnderPopUp = Top<PopUpPage>() is not null && box.Bottom - reach > -Node.Height / 2;
+        var side = fitsAbove && !fitsUnderPopUp ? 1 : -1;
         var edge = box.Center.Y + side * (box.Height / 2 + Gap);
         var room = Math.Max(0, (Node.Width - note.Width) / 2 - Kit.Margin);
         note.Position = new(Math.Clamp(box.Center.X, -room, room), edge + side * note.Height / 2);

@@ -7,6 +7,8 @@ internal sealed class ClanStops : IStops
     [
         new("clan-create", Form),
         new("clan-create-long", setup => Form(setup).FillClanForm().Fill("DescriptionInput", LongestDescription)),
+        new("clan-create-selection", setup => Form(setup).Fill("DescriptionInput", PersianDescription)
+            .Hold(Key.Shift).Press(Key.Up).Release(Key.Shift)),
         new("clan-create-location", setup => Form(setup).Click("Location")),
         new("clan-create-icon", setup => Form(setup).Click("PickIcon")),
         new("clan-create-banner", setup => Form(setup).Click("PickBanner")),
@@ -27,6 +29,8 @@ internal sealed class ClanStops : IStops
     ];
 
     private static string LongestDescription => string.Concat(Enumerable.Repeat("We light the way. Join! ", 9));
+
+    private static string PersianDescription => string.Concat(Enumerable.Repeat("هر شب با هم می‌جنگیم تا صدر جدول. ", 5));
 
     private static Playtest Form(Setup setup) => Playtest.InLobby(Playtest.ReadyForClans, setup).OpenClan();
 

@@ -29,7 +29,8 @@ internal sealed class EventStops : IStops
         new("event-avatar-chooser", setup => Lobby(setup, Lanterns).OpenProfile().Click("ChangeAvatar")),
         new("event-theme-tulips", setup => Lobby(setup, arrange: player => player.UseTheme(8))),
         new("event-theme-lanterns", setup => Lobby(setup, Lanterns, player => player.UseTheme(9))),
-        new("holiday-gifts", setup => TakeFirstGift(Lobby(setup).Click("HolidayButton").WaitForPage("HolidayDailyBundle"))),
+        new("holiday-gifts", setup => TakeFirstGift(Gifts(setup))),
+        new("holiday-gifts-untaken", Gifts),
         new("holiday-countdown", setup => NextYear(Lobby(setup))),
         new("holiday-egg-offer", setup => Lobby(setup).BreakEgg()),
         new("holiday-egg-broken", setup => Lobby(setup).BreakEgg().Wait(1).Press(Key.Escape)),
@@ -63,6 +64,8 @@ internal sealed class EventStops : IStops
             game.ClickAt(Screen.Size / 2);
         return game;
     }
+
+    private static Playtest Gifts(Setup setup) => Lobby(setup).Click("HolidayButton").WaitForPage("HolidayDailyBundle");
 
     private static Playtest TakeFirstGift(Playtest game) =>
         game.Wait(0.5f).Click("Day 1").EmptyBundle().WaitForPage("HolidayDailyBundle");

@@ -21,6 +21,7 @@ internal sealed class InboxStops : IStops
         new("inbox-empty", setup => Holding(setup, (_, _) => { }).OpenInbox()),
         new("inbox-clan", setup => Playtest.InLobby(setup).OpenInbox().Click("InboxClan")),
         new("inbox-bundle", Bundle) { SettleSeconds = 2 },
+        new("inbox-bundle-waiting", Waiting),
         new("inbox-bundle-begun", setup => Take(Take(Bundle(setup), "GoldCard"), "ChestCard")),
         new("inbox-bundle-done", setup => Take(Holding(setup, Post).OpenInbox().Click("GiftCodeItem/Select"), "GemCard"))
         {
@@ -33,6 +34,13 @@ internal sealed class InboxStops : IStops
 
     private static Playtest Bundle(Setup setup) =>
         Playtest.InLobby(setup).OpenInbox().Click("GiftBundleItem/Select").WaitForPage("BundleReward");
+
+    private static Playtest Waiting(Setup setup)
+    {
+        var game = Bundle(setup).Wait(1);
+        game.Wires.Lose("ClaimInboxRewardComplete");
+        return game.Click("ChestCard/Select");
+    }
 
     private static Playtest Hoard(Setup setup, int part)
     {

@@ -29,7 +29,7 @@ internal sealed class LogStops : IStops
         Rewards("cards",
             Entry(Place.Shop, Cards, CurrencyType.Gold, 280),
             Entry(Place.FreeBattlePass, ItemCards),
-            Entry(Place.ShopBundle, "{'Type':'Skin','Value':{'HeroId':4,'SkinId':1}}"),
+            Entry(Place.ShopBundle, "{'Type':'Skin','Value':{'HeroId':4,'SkinId':1}}", CurrencyType.Gem, 55),
             Entry(Place.GiftCode, Gem)),
         Rewards("looks",
             Entry(Place.GiftBundle, Banner),

@@ -35,7 +35,7 @@ public partial class BaseHeroHUD(PlayerType side) : Component
         this.Listen(Player, player => ref player.OnCapsule, OnCapsule);
         this.Listen(Battle, battle => ref battle.GetPlayerStatusEvent, OnGetPlayerStatus);
         this.Listen(Battle, battle => ref battle.ReceiveEventsComplete, OnReceiveEventsComplete);
-        name.Text = Battle.Store.Entrant(Player.initialData.teamid, Player.playerKey)?.playerMetaData.Name ?? "";
+        name.Text = Shown(Battle.Store.Entrant(Player.initialData.teamid, Player.playerKey)?.playerMetaData.Name ?? "");
         OnAlive(false);
         SetBulletBar();
         capabilityHUD.Init(Player);
@@ -113,6 +113,10 @@ public partial class BaseHeroHUD(PlayerType side) : Component
 
     private int MaxHealth =>
         Player.initialData.battleHeroStatus.maxHealth + Battle.GetPlayerInitialData(Player.playerKey).overallHealthModified;
+
+    /// <summary>A newcomer fights his first battle before he has a name, under one that is the same in all languages.</summary>
+    private static string Shown(string name) =>
+        name == MarketplaceManager.Instance.marketPlaceData.storeConfig.guestName ? Strings.Get("SignUp", "Guest") : name;
 
     private void ShowTimer()
     {

@@ -24,6 +24,9 @@ public sealed partial class Camera_Battle : Component
     /// <summary>The cells shown past the map's edges, so that a hero there is not under the buttons or the score.</summary>
     private static readonly Vector2 BeyondMap = new(5, 3.5f);
 
+    /// <summary>More cells at the top, since a hero's name and bars stand over his head.</summary>
+    private const float Headroom = 1.2f;
+
     private readonly BoxCollider viewRange = new() { Meets = LayerMask.Of(BattleLayers.Teammates, BattleLayers.Enemies) };
     private float heroSize = 7;
 
@@ -104,7 +107,8 @@ public sealed partial class Camera_Battle : Component
         if (VisualDataMenu.Instance.HeroesData.heroes.Find(hero => hero.id == store.myHeroId) is { } currentHero)
             heroSize = currentHero.cameraOrthographicSize;
 
-        camera.Limits = Rect.Around(-FieldArt.HalfCell, new Vector2(store.map.width, store.map.height) + 2 * BeyondMap);
+        var shown = Rect.Around(-FieldArt.HalfCell, new Vector2(store.map.width, store.map.height) + 2 * BeyondMap);
+        camera.Limits = Rect.Between(shown.Min, shown.Max + new Vector2(0, Headroom));
         StartRoutine(Opening(store.initialData.gameTime));
     }
 

@@ -9,6 +9,8 @@ public sealed partial class MedalController(AchievementsController achievementsC
     /// <summary>A level has been claimed, and whatever shows medals is to be drawn anew.</summary>
     public const string ClaimedEvent = "MedalClaimed";
 
+    private const string Request = "ClaimAchievement";
+
     private static Player Player => Data.Instance.SPlayerProfile.player;
 
     public void OnClickMedal()
@@ -60,13 +62,14 @@ public sealed partial class MedalController(AchievementsController achievementsC
     private void Claim(string id, int level)
     {
         var (medalIndex, hasGrown) = (Player.medalDeck.FindIndex(entry => entry.id == id), false);
-        var change = new AccountChange(
-            this, "ClaimAchievement", () => SocketIOController.Instance.ClaimAchievement(id, level, medalIndex));
+        var change = new AccountChange(this, Request, () => SocketIOController.Instance.ClaimAchievement(id, level, medalIndex));
         change.On(socket => ref socket.ClaimPlayerAchievementComplete, answer =>
         {
             if (answer.AchievementId == id)
                 change.Take(store: () => hasGrown = Store(answer), show: () => Show(answer, hasGrown), unseen: ShowStored);
-        }).Start();
+        });
+        if (change.Start())
+            Node.Add(new WaitMark(Request));
     }
 
     private void Show(AchievementClaimModel answer, bool hasGrown)

@@ -48,15 +48,14 @@ public sealed class MedalSelectPopup : PopUpPage
         var change = new AccountChange(
             this, "SetProfileMedal", () => SocketIOController.Instance.SetProfileMedal(slot, achievementId))
         {
+            WhenBusy = WhenBusy.Queue,
             Failed = () => tick.SetActive(false),
         };
         change.On(socket => ref socket.SetProfileMedalComplete, (medal, status) =>
         {
             if (status == "ok")
                 change.Take(store: () => Store(medal), show: base.Back);
-        });
-        if (!change.Start())
-            return;
+        }).Start();
         AudioManager.Sfx("SFX_Correct_Button");
         tick.SetActive(true);
     }

@@ -19,6 +19,9 @@ public sealed class SetProfileName(ProfileController page) : Component
     /// <summary>None until the first entry has passed.</summary>
     private string? firstInputName;
 
+    /// <summary>The rename that the form waits for. One that it has left is not sent again, but still takes its answer.</summary>
+    private AccountChange? sending;
+
     public void Confirmation1()
     {
         if (!StringUtility.CheckLetters(inputfield.Text, out _))
@@ -40,16 +43,8 @@ public sealed class SetProfileName(ProfileController page) : Component
             return;
         }
 
-        var change = new AccountChange(this, "Rename", () => SocketIOController.Instance.Rename(name))
-        {
-            RepeatEvery = ResendSeconds,
-            GiveUpAfter = Patience,
-            Failed = () => Refuse(Strings.Entry("ErrorTable", "something wrong, try again")),
-        };
-        change.On(socket => ref socket.RenameComplete,
-            (newName, gem, timer, nextCost) => change.Take(store: () => page.FinishRename(newName, gem, timer, nextCost)));
-        if (change.Start())
-            (notAcceptableMassage.Text, Node.Interactable) = ("", false);
+        (notAcceptableMassage.Text, Node.Interactable) = ("", false);
+        Send(name);
     }
 
     protected override Node Build()
@@ -62,10 +57,32 @@ public sealed class SetProfileName(ProfileController page) : Component
 
     protected override void OnEnabled() => ShowStep(firstEntry: null);
 
+    protected override void OnDisabled() => sending = null;
+
     private static Phrase Text(string key) => Strings.Entry("PlayerProfile", key);
+
+    private void Send(string name)
+    {
+        AccountChange change = null!;
+        sending = change = new AccountChange(this, "Rename", () => sending == change && SocketIOController.Instance.Rename(name))
+        {
+            RepeatEvery = ResendSeconds,
+            GiveUpAfter = Patience,
+            WhenBusy = WhenBusy.Queue,
+            Failed = () =>
+            {
+                if (sending == change)
+                    Refuse(Strings.Entry("ErrorTable", "something wrong, try again"));
+            },
+        };
+        change.On(socket => ref socket.RenameComplete, (newName, gem, timer, nextCost) =>
+            change.Take(store: () => page.FinishRename(newName, gem, timer, nextCost))).Start();
+    }
 
     private void Confirm()
     {
+        if (sending is not null)
+            return;
         AudioManager.Sfx("SFX_Correct_Button");
         if (firstInputName is null)
             Confirmation1();
@@ -89,7 +106,7 @@ public sealed class SetProfileName(ProfileController page) : Component
 
     private void Refuse(Phrase reason)
     {
-        (notAcceptableMassage.Phrase, Node.Interactable) = (reason, true);
+        (notAcceptableMassage.Phrase, Node.Interactable, sending) = (reason, true, null);
         inputfield.Focus();
     }
 }

@@ -26,7 +26,8 @@ public abstract class PictureSlot(PictureKind kind) : Component
 
     protected override void OnCreated() => this.Listen(SocketIOController.Instance, kind.OwnedComplete, () =>
     {
-        if (getOwned.Stop() && this.IsOnScreen())
+        // A late answer must not take the place of what the player has opened meanwhile.
+        if (getOwned.Stop() && this.IsOnScreen() && PageManager.IsFree)
             PageManager.Instance.ShowPageByName($"{kind.Tag}SelectPopup", data: this);
     });
 }

@@ -14,12 +14,13 @@ public sealed class ConfirmReportPopUp : PopUpPage
     private readonly Label reportedName = Kit.Title("", 46).Verbatim().Tinted(Palette.Saffron.Light);
     private KitButton confirmButton = null!;
     private ReportUser? userReportData;
-    private bool isSending;
+    private bool isSending, isDone;
 
+    /// <summary>One that was covered while it sent closes when it comes back.</summary>
     public override void ShowPage(object? data)
     {
         userReportData = data as ReportUser ?? userReportData;
-        if (userReportData is null)
+        if (userReportData is null || isDone)
         {
             base.Back();
             return;
@@ -83,6 +84,7 @@ public sealed class ConfirmReportPopUp : PopUpPage
             Utility.Instance.SetWarningDescription($"{thanks}", TextType.Confirm);
         else
             Utility.Instance.SetWarningDescription("ErrorTable", "Report not sent");
+        isDone = true;
         if (this.IsOnScreen())
             base.Back();
     }

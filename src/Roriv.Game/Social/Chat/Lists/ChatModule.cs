@@ -96,6 +96,8 @@ public sealed class ChatModule : MessageList
 
     protected override void OnEnabled() => ScrollToBottom();
 
+    protected override bool IsShortPause(double seconds) => seconds <= linkMessageToLastMessageInterval;
+
     private void OnScroll(float position)
     {
         if (firstInitialDone && loadingOlderMessageDone && position >= OlderFrom)

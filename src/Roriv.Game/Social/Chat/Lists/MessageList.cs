@@ -62,7 +62,9 @@ public abstract class MessageList : Component
     /// <summary>Whether two messages that follow each other belong in one view.</summary>
     protected bool CanCombine(MessageData? earlier, MessageData? later) =>
         earlier is { IsWords: true } && later is { IsWords: true } && earlier.SenderId == later.SenderId
-        && (later.Date - earlier.Date).TotalSeconds <= linkMessageToLastMessageInterval;
+        && IsShortPause((later.Date - earlier.Date).TotalSeconds);
+
+    protected virtual bool IsShortPause(double seconds) => seconds < linkMessageToLastMessageInterval;
 
     /// <summary>Shows a message below all others, or above them. One that has no view in this chat is skipped.</summary>
     protected void Add(MessageData message, MetaDataModel? sender, bool joins, bool showTime, bool onTop = false)

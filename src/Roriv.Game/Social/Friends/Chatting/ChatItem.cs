@@ -16,8 +16,9 @@ public sealed class ChatItem(Action onSelect) : Component
     private readonly NotificationManager notification = new();
     private KitButton back = null!;
     private bool selectState;
+    private int? shownCount;
 
-    public void Show(FriendModel friend, int unread, bool isSelected)
+    public void Show(FriendModel friend, ChatNotification unread, bool isSelected)
     {
         var isOnline = friend.OnlineState.IsOnline;
         Node.Name = $"Chat {friend.FriendMetaData.Name}";
@@ -27,7 +28,7 @@ public sealed class ChatItem(Action onSelect) : Component
         trophy.Label.Text = $"{friend.Trophy}";
         trophy.Label.Color = isOnline ? Palette.Saffron.Light : Palette.Lilac;
         back.Slab.Tone = isSelected ? Palette.Turquoise : isOnline ? Palette.Iris : Palette.Shade;
-        notification.ShowCappedCount(unread);
+        ShowNotification(unread);
         if (isSelected == selectState)
             return;
 
@@ -40,4 +41,12 @@ public sealed class ChatItem(Action onSelect) : Component
             Row(gap: 18, icon, Column(gap: -6, playerName, online).Aligned(Align.Start).FillWidth(), trophy)
                 .Padded(14, 0, 26, 0).FillWidth())
         .Sized(530, 116).Holding(notification.Pin(Anchor.TopRight, -8, -12).Mirrored());
+
+    /// <summary>The stored count stops where the badge does, which keeps its "+" until the count changes.</summary>
+    private void ShowNotification(ChatNotification unread)
+    {
+        if (unread.Notifications != shownCount)
+            notification.ShowCappedCount(unread.Notifications);
+        shownCount = unread.Notifications = Math.Min(unread.Notifications, NotificationManager.HighestCount);
+    }
 }

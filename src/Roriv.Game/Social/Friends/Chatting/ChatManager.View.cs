@@ -91,7 +91,7 @@ public sealed partial class ChatManager
             if (!chatItems.TryGetValue(entry.Id, out var row))
                 row = chatItems[entry.Id] = chatItemsContent.Add(new ChatItem(() => SelectItem(entry.Id)));
             row.Node.SiblingIndex = i;
-            row.Show(Friend(entry.Id)!, entry.Notifications, isSelected: entry.Id == selectedId);
+            row.Show(Friend(entry.Id)!, entry, isSelected: entry.Id == selectedId);
         }
 
         hint.Phrase = entries.Count > 0 ? Strings.Entry("UI", "ChatPickFriend") : Strings.Entry("UI", "ChatNoFriends");
