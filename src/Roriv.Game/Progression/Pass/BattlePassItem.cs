@@ -106,7 +106,7 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
             new(TrophyState.Lock, Palette.Saffron, Color.Lerp(window.Dark, window, 0.4f)),
             new(TrophyState.Open, Palette.Saffron, window),
             new(TrophyState.Receivable, Palette.Saffron.Light, window),
-            new(TrophyState.Received, Palette.Pistachio, TrophyRoadFrame.Dim),
+            new(TrophyState.Received, Palette.Pistachio, Palette.Groove),
         ];
     }
 }
