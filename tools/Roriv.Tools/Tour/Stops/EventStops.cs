@@ -52,10 +52,11 @@ internal sealed class EventStops : IStops
 
     private static Playtest Download(Playtest game)
     {
-        game.OfferLargeBackdrop();
+        var backdrop = game.OfferLargeBackdrop();
         game.Wires.Files.Remove(EventPlay.BackdropPath);
-        game.WaitForLobby().Wires.Delay = 2;
-        return game.Click("CalendarEventButton");
+        game.WaitForLobby().Wait(1).Wires.Delay = 2;
+        game.Wires.Files[EventPlay.BackdropPath] = backdrop;
+        return game.Click("CalendarEventButton").Wait(2);
     }
 
     private static Playtest TapUntilOpen(Playtest game)
