@@ -1,10 +1,7 @@
 namespace Roriv.Game.Tutorials;
 
 /// <summary>One step of a tutorial.</summary>
-public sealed record StepTutorial(StepTutorialType type, TutorialStep tutorialStep)
-{
-    public Node step => tutorialStep.Node;
-}
+public sealed record StepTutorial(StepTutorialType type, TutorialStep tutorialStep);
 
 /// <summary>A guided lesson, driven by the <see cref="TutorialManager"/>.</summary>
 public abstract class BaseTutorial : Component

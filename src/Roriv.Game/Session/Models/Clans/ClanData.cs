@@ -16,7 +16,6 @@ public sealed class ClanData
 /// <summary>The settings of a clan.</summary>
 public sealed class ClanInfo
 {
-    public DateTime CreationDate;
     public string Description = "";
     public MembershipType MembershipStatus;
     public int MinimumScoreRequired;

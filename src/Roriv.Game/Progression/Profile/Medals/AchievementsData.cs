@@ -1,11 +1,11 @@
-namespace Roriv.Game.Session.Catalogues;
+namespace Roriv.Game.Progression.Profile.Medals;
 
 /// <summary>The medals and texts of the achievements.</summary>
 public sealed class AchievementsData
 {
     private const string HeroWin = "HeroWin";
 
-    public List<AchievementVisualDataModel> achievements = Progression.Profile.Medals.MedalView.Catalogue();
+    public List<AchievementVisualDataModel> achievements = MedalView.Catalogue();
 
     public string? GetTitle(string? Id) => TextOf("AchievementTitle", Id);
 
