@@ -36,5 +36,5 @@ public enum AchievementType
     Fighters,
 }
 
-/// <summary>An achievement's place in the list, and what builds its medal for a level.</summary>
-public sealed record AchievementVisualDataModel(string id, AchievementType type, int order, Func<int, IElement> medalViewPrefab);
+/// <summary>An achievement's kind, and what builds its medal for a level.</summary>
+public sealed record AchievementVisualDataModel(string id, AchievementType type, Func<int, IElement> medalViewPrefab);

@@ -34,11 +34,10 @@ public enum MembershipType
     closed,
 }
 
-/// <summary>A member of a clan. The name to show is the one on the card.</summary>
+/// <summary>A member of a clan.</summary>
 public sealed class ClanMember
 {
     public string Id = "";
-    public string Name = "";
     public int Score;
     public int RoleID;
     public MetaDataModel MetaData = new();
