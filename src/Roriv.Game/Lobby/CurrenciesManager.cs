@@ -19,10 +19,10 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
     private bool isLoading;
 
     /// <summary>Shows it over the full pages, and under the pop-up if one is open.</summary>
-    /// <param name="besideMenu">Leaves the corner to the lobby's menu button.</param>
-    public void Show(bool besideMenu = false)
+    public void Show()
     {
-        root.Pin(Anchor.TopRight, besideMenu ? 164 : Kit.Margin, 48);
+        // The lobby has its menu button in the corner.
+        root.Pin(Anchor.TopRight, PageManager.Existing?.activePage is UIManager ? 164 : Kit.Margin, 48);
         root.SetActive(true);
         Node.BringToFront();
         if (PageManager.Existing?.activePopUp is { } popUp && popUp.Node.Parent == Node.Parent)

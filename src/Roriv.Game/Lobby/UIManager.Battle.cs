@@ -41,7 +41,20 @@ public sealed partial class UIManager
         var (tutorials, mode) = (TutorialManager.Instance, SaveManager.Load<GameMode>("ActiveMode"));
         tutorials.KeepLastTutorial();
         tutorials.HideTutorial();
-        tutorials.ShowTutorial($"Mode_{(int)mode}", ShowMatchMake, mode);
+        tutorials.ShowTutorial($"Mode_{(int)mode}", IsPartySearching ? FollowParty : ShowMatchMake, mode);
+    }
+
+    /// <summary>The party may have given up while its mode was being introduced, and he never asked to fight alone.</summary>
+    private void FollowParty()
+    {
+        if (IsPartySearching)
+        {
+            ShowMatchMake();
+            return;
+        }
+
+        Utility.Instance.SetWarningDescription("UI", "TeamUpSearchOver");
+        RefreshStates();
     }
 
     private void ShowMatchMake()

@@ -15,6 +15,8 @@ public sealed partial class UIManager
 
     private static bool IsSearching => MatchMake.Existing?.enableMatchMake == true || IsIntroducingMode;
 
+    private static bool IsPartySearching => Party.Team.State == TeamState.MatchMake;
+
     /// <summary>True, with a toast, while the player is ready in a party. Whatever opens a page asks this first.</summary>
     public bool IsTeamUpReady() => Refuses(Party.IsLocked);
 
@@ -90,7 +92,7 @@ public sealed partial class UIManager
             return;
 
         EventManager.Instance.SendGlobalEvent(Party.IsLocked ? "Lock_Button_Event" : "UnLock_Button_Event");
-        if (Party.Team.State != TeamState.MatchMake || IsSearching)
+        if (!IsPartySearching || IsSearching)
             return;
 
         // The party's page and chat stay open to one who is ready, but a cancelled search leads back to the bare lobby.

@@ -63,7 +63,7 @@ public sealed partial class UIManager : Page
         HeroStage.SetActive(true);
         LobbyThemeController.Instance.SetVisible(true);
         purpleBackGround.SetActive(false);
-        CurrenciesManager.Instance.Show(besideMenu: true);
+        CurrenciesManager.Instance.Show();
 
         RefreshTrophyRoad();
         RefreshBattlePass(quests: null);

@@ -35,7 +35,7 @@ public sealed class PlayerBattleLog(PlayerInBattleModel player, Tone side, bool 
         var report = PlayerActions.NameReport(user);
         report.reportTypes.Add(new() { reportType = ReportType.Cheat });
 
-        var standing = PlayerActions.StandingWith(user.playerId);
+        var standing = PlayerActions.StandingWith(user.playerId, ownRequestFirst: true);
         BoxPopUpItemTypes[] friendship =
             standing == BoxPopUpItemTypes.Friend ? [BoxPopUpItemTypes.Message, standing] : [standing];
         var actions = PlayerActions.Of([BoxPopUpItemTypes.Profile, .. friendship, BoxPopUpItemTypes.Report]);

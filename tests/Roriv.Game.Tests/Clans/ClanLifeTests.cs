@@ -27,6 +27,24 @@ public sealed class ClanLifeTests : IDisposable
         Assert.Equal((false, id), (game.Shows("Deniz asks"), ClanManager.Clan?.ID));
     }
 
+    [Theory]
+    [InlineData("GetClanComplete", """{"Status":"ok"}""", true)]
+    [InlineData("GetClanComplete", """{"Status":"ok","Clan":null}""", false)]
+    [InlineData("SendClanMessageComplete", """{"data":{"Status":"ok"}}""", true)]
+    [InlineData("SendClanMessageComplete", """{"data":{"Status":"ok","Clan":null}}""", false)]
+    [InlineData("JoinClanComplete", """{"Status":"clan is full","Clan":null}""", true)]
+    public void A_null_clan_passes_for_none_only_where_the_server_may_send_it(string answer, string json, bool isHeard)
+    {
+        var (socket, heard) = (SocketIOController.Instance, false);
+        socket.GetClanComplete = socket.JoinClanComplete = (_, _, _) => heard = true;
+        socket.SendClanMessageComplete = (_, _) => heard = true;
+
+        game.Allow("GetError").Wires.Push(answer, json);
+        game.Wait(0.1f);
+
+        Assert.Equal(isHeard, heard);
+    }
+
     [Fact]
     public void An_acceptance_that_is_answered_on_the_details_adds_its_row()
     {

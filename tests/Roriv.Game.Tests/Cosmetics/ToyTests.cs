@@ -138,6 +138,26 @@ public sealed class ToyTests
         Assert.Contains("SFX_Toy_Bounce", game.ClickAt(game.PointOf("FarMeat")).Sounds);
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3.5f)]
+    [InlineData(6)]
+    public void A_slow_stroke_cuts_a_piece_once_and_again_only_on_its_way_back(float seconds)
+    {
+        using var game = InTheme(5);
+        var cuts = 0;
+        game.Find<HangedMeat>("Meat 4").OnHit += _ => cuts++;
+        var (middle, reach) = (game.PointOf("Meat 4") - new Vector2(0, 120 * Canvas.ScaleFactor), 70 * Canvas.ScaleFactor);
+
+        game.MoveMouse(middle - new Vector2(reach, 0)).Hold(Key.MouseLeft);
+        for (var step = -20; step <= 20; step++)
+            game.MoveMouse(middle + new Vector2(reach * step / 20, 0)).Wait(seconds / 40);
+        Assert.Equal(1, cuts);
+
+        game.Wait(8).MoveMouse(middle - new Vector2(reach, 0)).Wait(0.1f);
+        Assert.Equal(2, cuts);
+    }
+
     [Fact]
     public void The_ball_bounces_stays_inside_the_window_and_comes_to_rest_within_reach()
     {

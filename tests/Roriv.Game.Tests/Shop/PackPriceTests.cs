@@ -33,6 +33,27 @@ public sealed class PackPriceTests
         Assert.True(1000 - game.Account.Cash > pack.Price.Cost);
     }
 
+    [Theory]
+    [InlineData("hero")]
+    [InlineData("skin")]
+    public void Goods_that_wait_in_the_inbox_are_fetched_from_there_and_show_no_price(string kind)
+    {
+        using var game = Start();
+        var pack = OfferPlay.Weekly(kind);
+        var (heroId, skinId) = pack.Rewards[0] is SkinRewardModel { Value: var skin }
+            ? (skin.HeroId, skin.SkinId)
+            : (((HeroRewardModel)pack.Rewards[0]).Value.HeroId, 0);
+        BuyManager.Instance.Buy(pack, new Buyer(ShopManager.Existing!, Show: _ => { }));
+        if (pack.Price.IsInCredits)
+            game.Confirm(Wallet);
+
+        OpenHero(game.Wait(1), heroId, skinId);
+        Assert.Equal("In the inbox", game.Wait(1).TextOf("CharacterDetail/Price"));
+        game.Click("CharacterDetail/Price").WaitForPage("Inbox").Click("ShopBundleItem/Select").Unpack(1);
+        game.WaitForPage("Inbox").Press(Key.Escape).WaitForPage("CharacterDetail").Wait(1);
+        Assert.True(game.CanClick("CharacterDetail/Select"));
+    }
+
     [Fact]
     public void A_skins_pack_is_bought_from_its_heros_page_even_if_that_opened_before_the_catalogue_came()
     {

@@ -106,6 +106,20 @@ public sealed class PurchaseTests
     }
 
     [Fact]
+    public void On_a_good_line_no_pause_makes_a_further_purchase_pass_for_a_repeat()
+    {
+        float[] pauses = [0, 1.5f, 2, 2.3f, 2.6f, 3, 3.4f, 4.5f];
+        using var game = Playtest.InLobby(player => player.Gems = 200).OpenShop("Coin");
+        foreach (var pause in pauses.Prepend(1))
+        {
+            game.Wait(pause).Click("Pack gold-400").Confirm("SureToBuyPopUp");
+            game.WaitUntil(() => !AccountChange.IsUnderWay("PurchaseShopItem"));
+        }
+
+        Assert.Equal((9, 20), (game.Wires.Sent("PurchaseShopItem").Count, game.Account.Gems));
+    }
+
+    [Fact]
     public void Cards_from_the_card_tab_reach_the_chosen_item_and_the_choice_can_be_left()
     {
         using var game = Playtest.InLobby(player => player.AddHero(2)).OpenShop("CardOffer");

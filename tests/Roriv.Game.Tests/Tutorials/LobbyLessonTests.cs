@@ -60,6 +60,23 @@ public sealed class LobbyLessonTests
         Assert.False(game.Account.Tutorials.IsPending(introduction));
     }
 
+    [Theory]
+    [InlineData("LeaveTeam")]
+    [InlineData("CancelFindTeamMatch")]
+    public void A_party_that_gives_up_under_its_modes_introduction_sends_nobody_into_a_search(string teammatesRequest)
+    {
+        using var game = Playtest.AtLesson(Mode_1, setup: new() { StartAs = StartAs.Veteran }).WaitForLobby();
+        var sara = game.AddTeammate();
+        sara.SetReady();
+        game.Wait(1).Click("BattleButton").WaitUntil(() => Pupil.Lesson != null);
+
+        sara.Ask(teammatesRequest);
+        game.Wait(2).Click("Fight").WaitForText("Your team is no longer looking for a battle").Wait(2);
+
+        Assert.Empty(game.Wires.Sent("FindMatch").Concat(game.Wires.Sent("FindTeamMatch")));
+        Assert.True(PageManager.IsFree && game.CanClick("BattleButton"));
+    }
+
     [Fact]
     public void An_invitation_that_comes_under_a_modes_introduction_does_not_spoil_the_search()
     {

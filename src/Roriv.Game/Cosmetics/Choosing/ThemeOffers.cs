@@ -1,3 +1,5 @@
+using Roriv.Game.Inbox;
+
 namespace Roriv.Game.Cosmetics.Choosing;
 
 /// <summary>Where a theme can be had.</summary>
@@ -11,8 +13,7 @@ internal static class ThemeOffers
     public static BundlePacks? BundleOf(int id) => Data.Instance.SShop.Shop.BundlePacks
         .Find(bundle => bundle.Formation == Formation.OneItem && IsTheme(bundle.Rewards.FirstOrDefault(), id));
 
-    public static bool WaitsIn(Models.Inbox inbox, int id) =>
-        inbox.inboxData.OfType<BundleInboxModel>().SelectMany(bundle => bundle.Items).Any(item => IsTheme(item.Reward, id));
+    public static bool WaitsInInbox(int id) => InboxWatch.Holds(reward => IsTheme(reward, id));
 
     public static RewardSources SourcesOf(int id) => new(RewardsType.LobbyTheme, reward => IsTheme(reward, id));
 

@@ -1,4 +1,5 @@
 using Roriv.Game.Cosmetics.Themes;
+using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Shop;
 using static Roriv.Game.Shop.ItemPriceLabel;
@@ -18,8 +19,7 @@ public sealed partial class ThemePopupItem(LobbyThemeModel themeModel, Action<in
     public bool IsSeletced { get; private set; }
 
     /// <summary>Shows it as the stores have it now.</summary>
-    /// <param name="isInInbox">He has it, but has not taken it out of its bundle yet.</param>
-    public void Refresh(bool selected, bool isInInbox)
+    public void Refresh(bool selected)
     {
         var isLock = !OwnedThemes.Has(Id);
         IsSeletced = selected && !isLock;
@@ -28,8 +28,8 @@ public sealed partial class ThemePopupItem(LobbyThemeModel themeModel, Action<in
         priceLabel.SetActive(isLock);
         selectedObject.SetActive(IsSeletced);
         selectButton.SetActive(!isLock && !IsSeletced);
-        if (isLock && isInInbox)
-            priceLabel.Init(purchasePrice, null, OpenInbox, PriceLabelMode.Inbox);
+        if (isLock && ThemeOffers.WaitsInInbox(Id))
+            priceLabel.Init(purchasePrice, null, InboxWatch.OpenInbox, PriceLabelMode.Inbox);
         else if (isLock)
             SetPriceData();
     }
@@ -52,8 +52,6 @@ public sealed partial class ThemePopupItem(LobbyThemeModel themeModel, Action<in
         AudioManager.Sfx("SFX_Correct_Button");
         Checkout.Pay(price, payment => Buy(price, payment));
     }
-
-    private static void OpenInbox() => PageManager.Instance.ShowPageByName("Inbox", saveLast: true, null);
 
     private void SetPriceData()
     {

@@ -1,4 +1,5 @@
 using Roriv.Game.Cosmetics.Themes;
+using Roriv.Game.Inbox;
 
 namespace Roriv.Game.Cosmetics.Choosing;
 
@@ -10,9 +11,7 @@ public abstract class ThemeSelectPopup(string titleKey) : PopUpPage
 
     private readonly Node content = Grid(Columns, Gap).Padded(Rim);
     private readonly Node loadingObject = Kit.Spinner();
-    private readonly RepeatedRequest inboxRequest = new();
     private List<ThemePopupItem> themePopupItemsList = [];
-    private Models.Inbox inbox = new();
 
     protected static Player Player => Data.Instance.SPlayerProfile.player;
 
@@ -22,8 +21,7 @@ public abstract class ThemeSelectPopup(string titleKey) : PopUpPage
     public override void SetPageEvents()
     {
         this.Listen("UpdateCurrencyData", RefreshItems);
-        this.Listen(SocketIOController.Instance, socket => ref socket.GetInboxComplete, (Action<Models.Inbox>)NoteInbox);
-        inboxRequest.Start(this, () => SocketIOController.Instance.GetInbox());
+        this.Listen(InboxWatch.LookedEvent, RefreshItems);
     }
 
     /// <summary>It is shown again after the pass or the event, where a theme may have been won.</summary>
@@ -62,17 +60,7 @@ public abstract class ThemeSelectPopup(string titleKey) : PopUpPage
             Row(gap: 12,
                 ThemePopupItem.Mark("chest-small", 46), Kit.Caption(Strings.Entry("Themes", "HasSecret")), Space(24),
                 ThemePopupItem.Mark("music", 46), Kit.Caption(Strings.Entry("Themes", "HasTune"))))
-        .Padded(40, 56, 40, 22).At(0, -72);
+        .Padded(40, 56, 40, 22).At(0, -72).With(new InboxWatch());
 
-    /// <summary>A theme that waits there is not for sale.</summary>
-    private void NoteInbox(Models.Inbox fetched)
-    {
-        if (!inboxRequest.Stop())
-            return;
-        inbox = fetched;
-        RefreshItems();
-    }
-
-    private void RefreshItems() =>
-        themePopupItemsList.ForEach(item => item.Refresh(item.Id == SelectedId, ThemeOffers.WaitsIn(inbox, item.Id)));
+    private void RefreshItems() => themePopupItemsList.ForEach(item => item.Refresh(item.Id == SelectedId));
 }

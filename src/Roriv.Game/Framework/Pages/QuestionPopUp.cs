@@ -7,12 +7,14 @@ public abstract class QuestionPopUp : PopUpPage
 {
     private CallBacks? callbacks;
 
+    protected virtual string ConfirmSound => "SFX_Correct_Button";
+
     public override void ShowPage(object? data) => callbacks = data as CallBacks ?? callbacks;
 
     public void Confirm()
     {
         base.Back();
-        AudioManager.Sfx("SFX_Correct_Button");
+        AudioManager.Sfx(ConfirmSound);
         callbacks?.confirmCallback?.Invoke();
     }
 

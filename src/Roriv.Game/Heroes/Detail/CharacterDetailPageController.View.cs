@@ -1,5 +1,6 @@
 using Roriv.Game.Battle.Search;
 using Roriv.Game.Heroes.Upgrades;
+using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 
@@ -40,7 +41,7 @@ public sealed partial class CharacterDetailPageController
                 (skinDetailController = new SkinDetailController(this)).At(0, 40),
                 buttons.At(0, -384)).Fill(),
             Group(heroPowerParticleManagers)));
-        return page.AtDusk(ground: 300).With(levelUpShow).Holding(
+        return page.AtDusk(ground: 300).With(levelUpShow).With(new InboxWatch()).Holding(
             levelUpView = LevelUpView().Hidden(),
             skipBtnObject = StagedShow.SkipButton(OnSkipAnimationBtnClick).Hidden(),
             upgradeAnimation);

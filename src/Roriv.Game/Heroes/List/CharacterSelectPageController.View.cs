@@ -1,4 +1,5 @@
 using Roriv.Game.Framework.Fitting;
+using Roriv.Game.Inbox;
 
 namespace Roriv.Game.Heroes.List;
 
@@ -23,7 +24,7 @@ public sealed partial class CharacterSelectPageController
         {
             spaceFromTop = -HeadingRoom,
         },
-        Kit.Pill(52, heroesCount = Kit.Text("", 28).Named("HeroesCount")));
+        Kit.Pill(52, heroesCount = Kit.Text("", 28).Named("HeroesCount"))).With(new InboxWatch());
 
     private static KitButton Tool(Action onClick, params IElement[] content) =>
         Kit.Button(Palette.Iris, onClick, height: 64, content);

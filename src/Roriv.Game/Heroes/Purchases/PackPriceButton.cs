@@ -1,12 +1,17 @@
+using Roriv.Game.Inbox;
 using Roriv.Game.Shop;
+using static Roriv.Game.Shop.ItemPriceLabel;
 
 namespace Roriv.Game.Heroes.Purchases;
 
-/// <summary>The price of a hero or a skin as a button. It follows the shop's pack that sells nothing else.</summary>
+/// <summary>
+/// The price of a hero or a skin as a button. It follows the shop's pack that sells nothing else, and leads to the inbox when the
+/// page's <see cref="InboxWatch"/> has found the goods there.
+/// </summary>
 public abstract class PackPriceButton(string name, float height) : Component
 {
     private readonly ItemPriceLabel priceLabel = new(height);
-    private PurchasePrice? shownPrice;
+    private (PurchasePrice Price, bool IsInInbox)? shown;
 
     protected BundlePacks? bundlePacks { get; private set; }
 
@@ -20,7 +25,11 @@ public abstract class PackPriceButton(string name, float height) : Component
 
     protected override Node Build() => priceLabel.Named(name);
 
-    protected override void OnCreated() => this.Listen("ResetShopTabsData", SetPriceValue);
+    protected override void OnCreated()
+    {
+        this.Listen("ResetShopTabsData", SetPriceValue);
+        this.Listen(InboxWatch.LookedEvent, SetPriceValue);
+    }
 
     protected override void OnEnabled() => SetPriceValue();
 
@@ -37,7 +46,14 @@ public abstract class PackPriceButton(string name, float height) : Component
     private void SetPriceValue()
     {
         bundlePacks = PriceFacts.PackOf(IsGoods);
-        if (purchasePrice != shownPrice)
-            priceLabel.Init(shownPrice = purchasePrice, bundlePacks?.Worthiness, Select);
+        var isInInbox = InboxWatch.Holds(IsGoods);
+        if (shown == (purchasePrice, isInInbox))
+            return;
+
+        shown = (purchasePrice, isInInbox);
+        if (isInInbox)
+            priceLabel.Init(purchasePrice, null, InboxWatch.OpenInbox, PriceLabelMode.Inbox);
+        else
+            priceLabel.Init(purchasePrice, bundlePacks?.Worthiness, Select);
     }
 }

@@ -74,8 +74,8 @@ public sealed partial class SocketIOController
             json["Status"].String, json["Clan"].GetClanData(),
             json["Gem"].Number, json["Gold"].Number, json.Balance("RewardToken"), json.Balance("Cash")));
         On("EditClanComplete", () => EditClanComplete, (done, json) => done(json["Status"].String));
-        On("GetClanComplete", () => GetClanComplete, DeliverOwnClan);
-        On("JoinClanComplete", () => JoinClanComplete, DeliverOwnClan);
+        On("GetClanComplete", () => GetClanComplete, (done, json) => DeliverOwnClan(done, json, ClanUnlessAbsent(json)));
+        On("JoinClanComplete", () => JoinClanComplete, (done, json) => DeliverOwnClan(done, json, json.Find("Clan")));
         On("GetClanByIdComplete", () => GetClanByIdComplete,
             (done, json) => done(json["Status"].String, json.Find("Clan")?.GetClanData()));
         On("LeaveClanComplete", () => LeaveClanComplete, (done, json) => done(json["Status"].String));
@@ -86,7 +86,7 @@ public sealed partial class SocketIOController
         On("RejectClanJoinRequestComplete", () => RejectClanJoinRequestComplete,
             (done, json) => DeliverJoinRequest(done, json, json["data"]["Clan"]));
         On("SendClanMessageComplete", () => SendClanMessageComplete,
-            (done, json) => done(json["data"]["Status"].String, json["data"].Find("Clan")?.GetClanMessages() ?? new()));
+            (done, json) => done(json["data"]["Status"].String, ClanUnlessAbsent(json["data"])?.GetClanMessages() ?? new()));
         OnUnlessResetting("GetSuggestedClansComplete", () => GetSuggestedClansComplete,
             (done, json) => done([.. json["Clans"].Items.Select(ClanFormats.Suggestion)], json["Status"].String));
         OnUnlessResetting("GetClanLeaderboardComplete", () => GetClansLeaderboardComplete,
@@ -105,8 +105,11 @@ public sealed partial class SocketIOController
         ["LocationId"] = form.locationId,
     };
 
-    private static void DeliverOwnClan(OwnClanAnswer done, Json json) =>
-        done(json["Status"].String, json.Find("Clan")?.GetClanData(), json.Find("Clan")?.GetClanMessages() ?? new());
+    /// <summary>For the answers in which a null is malformed, and must not pass for having no clan.</summary>
+    private static Json? ClanUnlessAbsent(Json json) => json.Has("Clan") ? json["Clan"] : null;
+
+    private static void DeliverOwnClan(OwnClanAnswer done, Json json, Json? clan) =>
+        done(json["Status"].String, clan?.GetClanData(), clan?.GetClanMessages() ?? new());
 
     private static void DeliverMemberChange(ClanMemberAnswer done, Json json)
     {

@@ -17,6 +17,9 @@ public sealed class SInbox : AnswerStore
 {
     public Models.Inbox Inbox = new();
 
+    /// <summary>What lay in its bundles when a selling page last looked.</summary>
+    public List<BaseRewardModel> waitingRewards = [];
+
     /// <summary>The items whose rewards have been applied since the login.</summary>
     public readonly HashSet<(string BundleId, int Index)> takenItems = [];
 }

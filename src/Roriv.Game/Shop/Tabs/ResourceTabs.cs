@@ -34,8 +34,11 @@ public abstract class ResourceTabController(int dailyBoxOfferIndex, RewardsType 
             cards.Insert(Math.Min(first + i * step, cards.Count), card);
     }
 
-    protected Node HeadedGrid(Phrase heading) => Column(gap: 4,
-        Kit.Heading(heading).Tall(52), Group(Shelf(content = Grid(columns: 3, ShopLook.Gap))).Fill());
+    protected Node HeadedGrid(Phrase heading)
+    {
+        var shelf = Shelf(content = Grid(columns: 3, ShopLook.Gap));
+        return Column(gap: 4, Kit.Heading(heading).Tall(52).Holding(new MoreButton(shelf)), Group(shelf).Fill());
+    }
 }
 
 public sealed class ShopChestTabController() : ResourceTabController(dailyBoxOfferIndex: 8, RewardsType.Chest)

@@ -17,12 +17,15 @@ public static class PlayerActions
         Data.Instance.SFriends.FriendsList.Friends.Exists(friend => friend.Id == playerId);
 
     /// <summary><c>Friend</c> or <c>Invited</c>, or else the step towards friendship that is the player's to take.</summary>
-    public static BoxPopUpItemTypes StandingWith(string playerId)
+    /// <param name="ownRequestFirst">Which counts when each has asked the other.</param>
+    public static BoxPopUpItemTypes StandingWith(string playerId, bool ownRequestFirst = false)
     {
         var lists = Data.Instance.SFriends.FriendsList;
+        var isInvited = lists.Requests.Exists(request => request.Id == playerId);
         return IsFriend(playerId) ? BoxPopUpItemTypes.Friend
+            : isInvited && ownRequestFirst ? BoxPopUpItemTypes.Invited
             : lists.Invites.Exists(invite => invite.Id == playerId) ? BoxPopUpItemTypes.Accept
-            : lists.Requests.Exists(request => request.Id == playerId) ? BoxPopUpItemTypes.Invited
+            : isInvited ? BoxPopUpItemTypes.Invited
             : BoxPopUpItemTypes.Add;
     }
 

@@ -19,7 +19,7 @@ internal sealed class ShopStops : IStops
         new("shop-gems-later", setup => Tab(setup, "Gem", player => player.Shop.BoughtGems = true).Click("Daily 8").Wait(2)),
         new("shop-gold", setup => Tab(setup, "Coin", Rich)),
         new("shop-gold-flying", setup => Tab(setup, "Coin").Click("Daily 7")) { SettleSeconds = 0.6f },
-        new("shop-doublers", setup => Tab(setup, "Coin").Wait(1).Wheel("Pack gold-400", -30)),
+        new("shop-doublers", setup => Tab(setup, "Coin").Wait(1).Click("More")),
         new("shop-gifts", setup => Tab(setup, "Gift")),
         new("shop-gifts-hint", setup => Tab(setup, "Gift").Click("WheelInfo")),
         new("shop-gifts-won", setup => Spin(Tab(setup, "Gift"))) { SettleSeconds = 0.3f },

@@ -63,5 +63,7 @@ public sealed class TeamUpLeavePopUp : PopUpPage
 /// <summary>Asks before the player leaves his party for a friend's.</summary>
 public sealed class TeamUpConfirmJoinAfterLeaveTeamPopUp : QuestionPopUp
 {
+    protected override string ConfirmSound => "SFX_Back_Menu";
+
     protected override Node BuildView() => Question("UI", "TeamUpSwitch", Kit.Emblem("team-up"));
 }

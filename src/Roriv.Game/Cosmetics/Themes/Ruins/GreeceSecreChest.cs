@@ -8,7 +8,9 @@ public sealed class GreeceSecreChest : SecretAction
 {
     private const int RequiredTaps = 5;
     private const float TapAcceptableDelay = 1, ScaleAmount = 0.16f;
-    private const float LidTurn = 105;
+
+    /// <summary>The lid jumps off to the ground beside it. Standing up, it would reach behind a party's buttons.</summary>
+    private const float LidJump = 126, LidFall = 42;
 
     /// <summary>Any higher, and a teammate's name would cover the digits.</summary>
     private const float TabletRise = 52;
@@ -18,7 +20,10 @@ public sealed class GreeceSecreChest : SecretAction
 
     private readonly Rig rig = Toys.Rig("chest",
         new RigAnimation("shut", 3.5).Shake("lid", Turn, 3, 3, 0.8),
-        new RigAnimation("open", 0.7).Keys("lid", Turn, (0.5, LidTurn, Ease.OutBack), (1, LidTurn))
+        new RigAnimation("open", 0.7)
+            .Keys("lid", X, (0.55, LidJump, Ease.OutQuad), (1, LidJump))
+            .Keys("lid", Y, (0.25, 22, Ease.OutQuad), (0.55, -LidFall, Ease.InQuad), (1, -LidFall))
+            .Keys("lid", Turn, (0.3, 16), (0.55, -6), (0.75, 3), (1, 0))
             .Keys("tablet", Y, (0.25, 0), (1, TabletRise, Ease.OutBack)));
 
     private Node digits = null!;

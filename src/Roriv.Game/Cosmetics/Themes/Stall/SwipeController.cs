@@ -8,16 +8,19 @@ public sealed class SwipeController(HangedMeat[] pieces) : Component
     private const float MinDistance = 10, MaxPointDistance = 25;
     private const float ForceAmount = 2;
 
-    /// <summary>A piece swings away along the stroke, and catching up with it must not count as a second cut.</summary>
+    /// <summary>A blade that wavers on a piece does not cut it again.</summary>
     private const float SecondsBetweenCuts = 0.5f;
 
     /// <summary>Tells where on the screen a stroke begins. A toy with a control of its own would swallow that stroke.</summary>
     public event Action<Vector2>? OnTouch;
 
     private readonly Trail bladeTrail = new(width: 0.2f, seconds: 0.2f) { Color = Palette.Cream, IsEmitting = false };
-    private readonly Dictionary<HangedMeat, float> lastTouched = [];
+    private readonly Dictionary<HangedMeat, (float Time, Vector2 Heading)> lastTouched = [];
     private Vector2 sliceDirection;
     private float? heldSince;
+
+    /// <summary>The last step of this stroke; none before its first.</summary>
+    private Vector2 heading;
 
     private Node Tip => bladeTrail.Node;
 
@@ -44,7 +47,7 @@ public sealed class SwipeController(HangedMeat[] pieces) : Component
         Tip.Position = pointer.In(Node);
         bladeTrail.Clear();
         lastTouched.Clear();
-        heldSince = Clock.Time;
+        (heldSince, heading) = (Clock.Time, Vector2.Zero);
         OnTouch?.Invoke(Tip.ScreenRect().Center);
     }
 
@@ -57,7 +60,7 @@ public sealed class SwipeController(HangedMeat[] pieces) : Component
         {
             var step = (goal - Tip.Position).ClampedTo(MaxPointDistance);
             Tip.Position += step;
-            sliceDirection = step / Toys.UnitsPerMetre;
+            heading = sliceDirection = step / Toys.UnitsPerMetre;
             Cut();
         }
     }
@@ -69,9 +72,13 @@ public sealed class SwipeController(HangedMeat[] pieces) : Component
         {
             if (!piece.Shape.Contains(point) || HitTest.At(Tip.ScreenRect().Center) != Node)
                 continue;
-            if (!lastTouched.TryGetValue(piece, out var time) || Clock.Time - time > SecondsBetweenCuts)
+            if (IsNewCut(piece))
                 piece.Slice(sliceDirection * ForceAmount, point);
-            lastTouched[piece] = Clock.Time;
+            lastTouched[piece] = (Clock.Time, heading);
         }
     }
+
+    /// <summary>A piece swings away and back into a slow stroke, so only a stroke that has turned round cuts it again.</summary>
+    private bool IsNewCut(HangedMeat piece) => !lastTouched.TryGetValue(piece, out var last)
+        || (Clock.Time - last.Time > SecondsBetweenCuts && Vector2.Dot(heading, last.Heading) < 0);
 }

@@ -1,6 +1,6 @@
 namespace Roriv.Game.Progression.Profile.Medals;
 
-/// <summary>The ceremony: the old medal trembles in a gathering light for two seconds, and bursts into the new one.</summary>
+/// <summary>The ceremony: a light gathers for two seconds, round the old medal if any, and bursts into the new one.</summary>
 public sealed class GetMedalPage : Page
 {
     public const string Name = "GetMedal";
@@ -44,6 +44,10 @@ public sealed class GetMedalPage : Page
     {
         AudioManager.Sfx("SFX_HeroPowerPointFullSlider");
         stage.Add(Kit.Glow(light, 1000).Scaled(0.2f)).ScaleTo(1, Suspense).Eased(Ease.InQuad);
+        stage.Add(Sparkle.Twinkles(40, 320, rate: 14, size: 64));
+        if (medal.level <= 1)
+            return;
+
         var old = stage.Add(MedalView.Of(medal.Id, medal.level - 1, MedalSize).Scaled(0.2f));
         old.ScaleTo(0.7f, 0.45f).Eased(Ease.OutBack).Then(old.ScaleTo(0.85f, Suspense - 0.45f));
         Tween.Value(() => 0, time => old.Rotation = 9 * time * time * MathF.Sin(time * time * 70), 1, Suspense)

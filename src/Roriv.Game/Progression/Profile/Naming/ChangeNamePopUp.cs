@@ -5,6 +5,8 @@ public sealed class ChangeNamePopUp : QuestionPopUp
 {
     public const string Name = "ChangeName";
 
+    protected override string ConfirmSound => "SFX_Back_Menu";
+
     /// <summary>The gems that the next rename costs, or "Free".</summary>
     internal static Node Cost() => Kit.Pill(72,
         Kit.Caption(Strings.Entry("PlayerProfile", "RenameCost"), 30),

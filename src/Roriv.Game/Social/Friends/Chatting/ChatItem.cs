@@ -8,7 +8,6 @@ public sealed class ChatItem(Action onSelect) : Component
     private const float selectScale = 1.07f;
     private const float selectScaleInterval = 0.15f;
 
-
     private readonly HeroPortrait icon = new(88);
     private readonly Label playerName = Kit.Title("", 34).Verbatim().AlignedTo(TextAlign.Start).FillWidth();
     private readonly Label online = Kit.Title("", 24);
