@@ -32,6 +32,16 @@ public sealed partial class Playtest
         return this;
     }
 
+    /// <summary>Does the game's work at once, or in the next frame if <see cref="AroundFrame"/> is there to time it.</summary>
+    public Playtest InFrame(Action work)
+    {
+        if (AroundFrame is null)
+            work();
+        else
+            client.Post(work);
+        return this;
+    }
+
     public Playtest Wait(float seconds) => Frames(FramesIn(seconds));
 
     /// <summary>Asks at once and after every frame, and fails when the seconds have run out.</summary>

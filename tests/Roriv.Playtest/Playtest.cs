@@ -79,11 +79,8 @@ public sealed partial class Playtest : IDisposable
     }
 
     /// <summary>Opens a page as the game would, and waits until it is on screen.</summary>
-    public Playtest Open(string pageName, object? data = null, bool saveLast = true)
-    {
-        PageManager.Instance.ShowPageByName(pageName, saveLast, data);
-        return WaitForPage(pageName);
-    }
+    public Playtest Open(string pageName, object? data = null, bool saveLast = true) =>
+        InFrame(() => PageManager.Instance.ShowPageByName(pageName, saveLast, data)).WaitForPage(pageName);
 
     /// <summary>Ends the client and starts it again on the same data. A crash runs no quit hooks.</summary>
     public Playtest Restart(bool crash = false)
@@ -148,6 +145,7 @@ public sealed partial class Playtest : IDisposable
         setup.Settings?.Invoke(settings);
         Strings.Locale = settings.Language ?? Strings.Locale;
         Screen.Size = setup.ScreenSize;
+        setup.Starting?.Invoke(this);
         Log.Guard(enter);
     }
 

@@ -30,4 +30,7 @@ public sealed record Setup
 
     /// <summary>Changes the build's settings before each start of the client.</summary>
     public Action<BuildSettings>? Settings { get; init; }
+
+    /// <summary>Is handed the game at each start of the client, before its first frame.</summary>
+    public Action<Playtest>? Starting { get; init; }
 }

@@ -42,12 +42,16 @@ internal static class Program
         var data = new Option<string>("--window") { Hidden = true };
         var large = new Option<bool>("--large") { Description = "Only the run at 2560 × 1440, which needs no display." };
         var waits = new Option<double>("--waits") { Hidden = true };
+        var stops = new Option<string>("--stops") { Description = "Only the pages of these stops of the tour, as \"a,b\"." };
+        var allPages = new Option<bool>("--all-pages") { Hidden = true };
         var command = new Command("bench", "Plays the game in a real window, and prints how fast it is.")
         {
-            details, large, data, waits,
+            details, large, stops, allPages, data, waits,
         };
         command.SetAction(given => given.GetValue(data) is { } folder
             ? new WindowBench(given.GetValue(details)).Run(folder, given.GetValue(waits))
+            : given.GetValue(stops) is { } names
+                ? new PageBench(given.GetValue(details)).Run(names.Split(','), given.GetValue(allPages))
             : given.GetValue(large) ? new LargeScreenBench(given.GetValue(details)).Run()
             : Benchmark.Run(given.GetValue(details)));
         return command;

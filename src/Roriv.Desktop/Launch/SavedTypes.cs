@@ -5,7 +5,7 @@ using Roriv.Rules.Modes;
 
 namespace Roriv.Desktop.Launch;
 
-/// <summary>What the lobby loads from the device as it opens. The first use of each type takes longer than a frame.</summary>
+/// <summary>What the lobby and its pages load from the device. The first use of each type takes longer than a frame.</summary>
 internal static class SavedTypes
 {
     public static void Prepare()
@@ -16,7 +16,12 @@ internal static class SavedTypes
         SaveManager.PrepareList<PlayUnlcokedArenaSaveModel>();
         SaveManager.PrepareList<SavedTournamentSummaryModel>();
         SaveManager.PrepareList<OfferBundleLocalData>();
+        SaveManager.PrepareList<int>();
+        SaveManager.Prepare<List<string>>();
+        SaveManager.Prepare<DateTime>();
         SaveManager.Prepare<GameMode>();
+        SaveManager.Prepare<GoInTryFromData>();
+        SaveManager.Prepare<WinHeroData>();
         SaveManager.Prepare<Weather>();
         SaveManager.Prepare<BattlePassDataUI>();
         SaveManager.Prepare<SavedBattlePassTierData>();

@@ -45,6 +45,7 @@ internal static class WarmUp
 
         foreach (var chest in Enum.GetValues<ChestType>())
             Props.Chest(chest).Prepare();
+        Props.EventBox.Prepare();
     }
 
     private static Thread InBackground(Action work)

@@ -29,7 +29,13 @@ public sealed partial class SignUpManager : Component
 
     private static TutorialManager Tutorials => TutorialManager.Instance;
 
-    public void CreateAccount() => SignUp();
+    public void CreateAccount()
+    {
+        if (GoogleGameServices.Instance.Account is null)
+            SignUp();
+        else
+            ConnectedGPGS();
+    }
 
     public void RenameAccount()
     {

@@ -171,6 +171,42 @@ public sealed class CalendarEventTests
     }
 
     [Fact]
+    public void A_lobby_that_stands_open_through_the_pause_gets_the_next_event()
+    {
+        using var game = InEvent().Skip(TimeSpan.FromMinutes(50)).Wait(5);
+        Assert.True(game.IsVisible("QuestButton"));
+
+        game.Skip(TimeSpan.FromMinutes(10)).WaitUntil(() => game.CanClick("CalendarEventButton"), seconds: 61);
+        Assert.False(game.IsVisible("QuestButton"));
+        Assert.True(game.OpenEvent().Shows("Lantern Night"));
+    }
+
+    [Fact]
+    public void An_event_battle_keeps_his_chosen_mode_and_a_late_answer_leaves_him_on_the_page_he_went_to()
+    {
+        using var game = InEvent(player => player.UnlockEverything());
+        var mode = game.Wait(1).TextOf("ModeName");
+        game.OpenEvent().WinEventBattle().Wires.Lose("GetCalendarEventComplete");
+        game.Click("Exit").WaitForLobby().Wait(3);
+        Assert.Equal(mode, game.TextOf("ModeName"));
+
+        var page = game.Click("HeroesButton").Wait(1).TopPage;
+        game.Wires.Lose("GetCalendarEventComplete", times: 0);
+        Assert.Equal((page, false), (game.Wait(2).TopPage, Data.Instance.IsCalendarEventMatch));
+        Assert.True(game.Press(Key.Escape).Wait(1).CanClick("CalendarEventButton"));
+    }
+
+    [Theory]
+    [InlineData(0, GameMode.Football)]
+    [InlineData(50, GameMode.Hunt)]
+    public void A_new_battle_from_the_result_is_the_events_only_while_that_lasts(int minutes, GameMode mode)
+    {
+        using var game = InEvent().OpenEvent().WinEventBattle().Skip(TimeSpan.FromMinutes(minutes));
+        game.Click("NewMatch").Wait(1.5f);
+        Assert.Equal((true, mode), (game.CanClick("CancelSearch"), Data.Instance.SBattleData.matchMake.mode));
+    }
+
+    [Fact]
     public void A_box_outlasts_the_end_and_a_lobby_that_slept_through_the_pause_gets_the_other_season()
     {
         using var game = InEvent().OpenEvent().Click("OpenBox").WaitForPage("Reward");
@@ -193,6 +229,7 @@ public sealed class CalendarEventTests
 
         (game.Wires.Files[EventPlay.BackdropPath], game.Wires.Delay) = (backdrop, 1);
         Assert.EndsWith("0/2MB", game.Click("CalendarEventButton").Wait(0.5f).TextOf("DownloadProgress"));
+        Assert.EndsWith("1/2MB", game.Wait(1).TextOf("DownloadProgress"));
         Assert.Equal("200 gold", game.WaitForEvent().ScrollEventToEnd().TextOf("Good gold")[..8]);
         Assert.False(game.IsVisible("DownloadProgress"));
         Assert.Equal(2, game.Wires.Fetched.Count(url => url.AbsolutePath == EventPlay.BackdropPath));

@@ -123,19 +123,19 @@ public sealed class RareStartTests
         Runtime.Provide<IGamesService>(new GamesService());
         var player = new { Id = id, Name = "Arash", GMail = "", PublicId = "", AuthCode = code };
         game.Wires.Answer("CheckGMail", JsonSerializer.Serialize(player));
-        game.Wires.Lose("Signup");
-        game.WaitUntil(() => game.Wires.Sent("Signup").Count > 0);
 
-        GoogleGameServices.Instance.SignUp(game.Find<SignUpManager>().ConnectedGPGS);
+        GoogleGameServices.Instance.SignIn(null);
 
         if (!hasPlayer)
         {
-            game.WaitUntil(() => game.Wires.Sent("Signup")[^1].ToString().Contains("arash@games.example"));
+            game.WaitUntil(() => game.Wires.Sent("Signup").Count > 0);
+            Assert.Contains("arash@games.example", game.Wires.Sent("Signup")[0].ToString());
             return;
         }
 
         game.WaitForPage("RecoveryAccountPopUp").Wait(1).Click("RecoveryAccountPopUp/Confirm").WaitForLobby();
         Assert.Equal(id, game.PlayerId);
+        Assert.Empty(game.Wires.Sent("Signup"));
     }
 
     [Fact]

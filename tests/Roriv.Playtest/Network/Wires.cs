@@ -49,6 +49,7 @@ public sealed partial class Wires
     }
 
     /// <summary>Answers to HTTP GETs by path, such as "/remote/catalog.json". They go before the server's own files.</summary>
+    /// <remarks>They come in two halves, a <see cref="Delay"/> apart.</remarks>
     public Dictionary<string, byte[]> Files { get; } = [];
 
     /// <summary>The address of every HTTP GET.</summary>
@@ -94,7 +95,13 @@ public sealed partial class Wires
     private void Fetch(Uri url, HttpTransfer transfer)
     {
         Fetched.Add(url);
-        Carry(NextArrival().AddSeconds(Delay), () =>
+        var halfway = NextArrival();
+        Carry(halfway, () =>
+        {
+            if (!IsCut && Files.TryGetValue(url.AbsolutePath, out var file))
+                transfer.ReportProgress(file.Length / 2);
+        });
+        Carry(halfway.AddSeconds(Delay), () =>
         {
             if (!IsCut && Files.TryGetValue(url.AbsolutePath, out var file))
                 transfer.Succeed(file);

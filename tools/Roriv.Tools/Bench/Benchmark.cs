@@ -14,9 +14,6 @@ namespace Roriv.Tools.Bench;
 /// <summary>Measures what needs no window, and starts fresh processes for the window and the large screen.</summary>
 internal static class Benchmark
 {
-    /// <summary>A bot's invitation would come up at any moment, in the way of a click.</summary>
-    public const Happenings Features = Happenings.All & ~Happenings.PartyInvitations;
-
     private const int Battles = 20;
     private const int WarmBattles = 2;
 
@@ -74,7 +71,7 @@ internal static class Benchmark
             DataFolder = data.PathOf("server"),
             ContentFolder = Content.PathOf("server"),
             StartAs = StartAs.Veteran,
-            Happenings = Features,
+            Happenings = Happenings.All,
         };
         using var server = new PracticeServer(options, TimeProvider.System, new Random(1));
         var (id, _, code) = server.AddPlayer(arrange: GiveChests(DateTimeOffset.UtcNow));

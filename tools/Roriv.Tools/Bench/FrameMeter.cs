@@ -11,9 +11,19 @@ internal sealed class FrameMeter
 {
     private const float FrameSeconds = 1f / 144;
 
+    public static readonly Vector2 Pixels = new(2560, 1440);
+
     private readonly ThreadTime watch = new();
     private readonly SKNoDrawCanvas nowhere = new(8192, 8192);
     private readonly List<Task> works = [];
+
+    /// <summary>Does what the program does behind its splash screen.</summary>
+    public void WarmUp()
+    {
+        using var game = Playtest.Empty();
+        Desktop.Launch.WarmUp.Start().ForEach(thread => thread.Join());
+        Measure(game, () => game.WaitUntil(() => Stage.Find<Desktop.Launch.Rehearsal>() is null));
+    }
 
     /// <summary>Gives a new game workers, as a window's game has them.</summary>
     public Playtest Equip(Playtest game)
@@ -39,7 +49,8 @@ internal sealed class FrameMeter
         return frames;
     }
 
-    private MeteredFrame Measure(Action step)
+    /// <summary>Runs one frame, and draws it.</summary>
+    public MeteredFrame Measure(Action step)
     {
         var (start, compiledBefore) = (watch.GetTimestamp(), JitInfo.GetCompiledMethodCount(currentThread: true));
         var collections = GC.CollectionCount(0);

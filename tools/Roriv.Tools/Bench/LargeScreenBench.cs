@@ -8,31 +8,33 @@ internal sealed class LargeScreenBench(bool printsDetails)
 {
     private const float FightSeconds = 45;
     private const int ResizeFrames = 144;
-
-    private static readonly Vector2 Pixels = new(2560, 1440);
+    private const float PopUpSeconds = 1.5f;
+    private const int MostPopUps = 12;
 
     private readonly FrameMeter meter = new();
 
     public int Run()
     {
-        using (Playtest.Empty())
-            WarmUp.Start().ForEach(thread => thread.Join());
-
-        var crawl = new PageCrawl(meter, InLobby);
-        crawl.Run();
-        PrintWorst("page_open_thread_ms", crawl.Openings);
-        Figures.Print("pages_opened", crawl.Openings.Count);
-        PrintWorst("lobby_return_ms", crawl.Returns);
-
+        meter.WarmUp();
         var game = InLobby();
-        crawl.Settle(game);
+        MeasureReturns(game);
         MeasureFight(game);
-        crawl.Settle(game);
+        GoHome(game);
         Heaps.Sweep();
         Figures.Print("large_memory_mb", Environment.WorkingSet / Figures.Megabyte);
         MeasureResizing(game);
         meter.End(game);
-        return 0;
+        return MeasurePages();
+    }
+
+    private static bool IsHome(Playtest game) => game.TopPage == "UIManager" && game.CanClick(WindowPlayer.BattleButton);
+
+    private int MeasurePages()
+    {
+        var stops = string.Join(',', PageSurvey.FindStops());
+        using var bench = Program.StartAgain(["bench", $"--details={printsDetails}", "--all-pages", "--stops", stops]);
+        bench.WaitForExit();
+        return bench.ExitCode;
     }
 
     private Playtest InLobby()
@@ -41,12 +43,46 @@ internal sealed class LargeScreenBench(bool printsDetails)
         {
             StartAs = StartAs.Veteran,
             Language = Locale.Persian,
-            ScreenSize = Pixels,
-            Happenings = Benchmark.Features,
+            ScreenSize = FrameMeter.Pixels,
+            Happenings = Happenings.All,
         };
-        var game = meter.Equip(Playtest.InLobby(Benchmark.GiveChests(setup.Now), setup));
-        meter.Measure(game, () => game.Wait(0.2f));
-        return game;
+        return GoHome(meter.Equip(Playtest.InLobby(Benchmark.GiveChests(setup.Now), setup)));
+    }
+
+    /// <summary>Closes what is open and what pops up, which declines an invitation, until the lobby stays in front.</summary>
+    private Playtest GoHome(Playtest game)
+    {
+        for (var tries = 0; tries < MostPopUps; tries++)
+        {
+            meter.Measure(game, () => game.Wait(PopUpSeconds));
+            if (IsHome(game))
+                return game;
+            game.Press(Key.Escape);
+        }
+
+        throw game.Failure("Esc does not lead back to the lobby.");
+    }
+
+    /// <summary>Goes through each door of the lobby and its drawer, and comes back.</summary>
+    private void MeasureReturns(Playtest game)
+    {
+        var returns = new WorstFrames();
+        var doors = game.Clickable.ToList().Union(game.Click("Drawer").Wait(1).Clickable).Select(control => control.Name)
+            .Where(name => name.EndsWith("Button", StringComparison.Ordinal) && name != WindowPlayer.BattleButton);
+        foreach (var door in doors.ToList())
+        {
+            if (!GoHome(game).CanClick(door))
+                game.Click("Drawer");
+            meter.Measure(game, () => game.Click(door).Wait(PopUpSeconds));
+            if (PageManager.Instance.GetActivePage() is not { pageType: PageType.FullPage } page || IsHome(game))
+                continue;
+            var frames = meter.Measure(game, () => game.Press(Key.Escape).Wait(1));
+            if (IsHome(game))
+                returns.Note(page.pageName, frames.MaxBy(frame => frame.Whole), door);
+        }
+
+        returns.Print("lobby_return_ms", printsDetails);
+        GoHome(game);
     }
 
     private void MeasureFight(Playtest game)
@@ -78,20 +114,9 @@ internal sealed class LargeScreenBench(bool printsDetails)
         var frames = meter.Measure(game, () =>
         {
             for (var i = 1; i < ResizeFrames * 0.9f; i++, game.Frames())
-                Screen.Size = Vector2.Round(Pixels - MathF.Sin(MathF.PI * i / ResizeFrames) * new Vector2(850, 400));
+                Screen.Size = Vector2.Round(FrameMeter.Pixels - MathF.Sin(MathF.PI * i / ResizeFrames) * new Vector2(850, 400));
             game.Wait(2);
         });
         Figures.Print("resize_worst_ms", frames.Max(frame => frame.Whole));
-    }
-
-    private void PrintWorst(string figure, Dictionary<string, MeteredFrame> byPage)
-    {
-        foreach (var (page, worst) in printsDetails ? byPage : [])
-        {
-            var causes = $"{worst.MethodsCompiled} methods compiled{(worst.HasCollected ? ", a collection" : "")}";
-            Console.WriteLine($"  {page}: {worst.Whole:0} ms, {worst.Drawing:0} drawing, {causes}");
-        }
-
-        Figures.Print(figure, byPage.Values.Max(frame => frame.Whole));
     }
 }

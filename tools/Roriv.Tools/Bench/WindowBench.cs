@@ -37,7 +37,7 @@ internal sealed class WindowBench(bool printsDetails)
     public int Run(string dataFolder, double startUpWaits)
     {
         Log.Written += Complain;
-        var options = new LaunchOptions { DataFolder = dataFolder, Size = (1280, 720), Happenings = Benchmark.Features };
+        var options = new LaunchOptions { DataFolder = dataFolder, Size = (1280, 720), Happenings = Happenings.All };
         using var game = new DesktopGame(options);
         var loop = game.Open();
         player = new WindowPlayer(loop);

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Roriv.Desktop;
+using Roriv.Game.Clans.TeamUp.PopUps;
 using SkiaSharp;
 
 namespace Roriv.Tools.Bench;
@@ -42,6 +43,10 @@ internal sealed class WindowPlayer(GameLoop loop)
         {
             if (Clock.Time > end)
                 throw new TimeoutException($"Waited in vain for {what}.");
+
+            // A bot may call at any moment.
+            if (PageManager.Existing?.GetActivePage() is TeamUpCallPopUp)
+                Press(Key.Escape);
         }
     }
 

@@ -41,6 +41,10 @@ internal sealed class Deeds
             granted[answer.Name] = granted.GetValueOrDefault(answer.Name) + 1;
     }
 
+    /// <param name="aim">A request, or a feature, for which any of its requests will do.</param>
+    public bool HasReached(string aim) =>
+        (Array.Find(Features, row => row.Feature == aim).Requests ?? aim).Split(' ').Any(name => TimesOf(name) > 0);
+
     public override string ToString() => string.Join('\n', Features.Select(row => $"  {row.Feature,-12} {Tell(row.Requests)}"));
 
     private static bool IsGranted(JsonElement body) =>

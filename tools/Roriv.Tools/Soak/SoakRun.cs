@@ -9,6 +9,8 @@ namespace Roriv.Tools.Soak;
 /// </summary>
 internal sealed class SoakRun
 {
+    private const int Windfalls = 2;
+
     private readonly Playtest game;
     private readonly Random random;
     private readonly Journal journal;
@@ -17,6 +19,7 @@ internal sealed class SoakRun
     private readonly RandomPlayer player;
     private readonly Outings outings;
     private readonly Mishaps mishaps;
+    private int windfalls;
 
     private SoakRun(Playtest game, Random random, Journal journal)
     {
@@ -37,7 +40,12 @@ internal sealed class SoakRun
         try
         {
             while (game.Played.TotalMinutes < minutes || run.tally.Passed.TotalDays < days)
+            {
                 run.PlayRound(TimeSpan.FromDays(days * Math.Min(1, game.Played.TotalMinutes / minutes)));
+                if (run.windfalls < Windfalls && game.Played.TotalMinutes > minutes * (run.windfalls + 1) / (Windfalls + 1))
+                    run.GrantWindfall();
+            }
+
             Console.WriteLine($"What the server granted:\n{run.tally.Deeds}");
             Console.WriteLine($"seed {seed} passed: {run.tally}; steps {run.journal.Fingerprint}");
             return 0;
@@ -62,6 +70,7 @@ internal sealed class SoakRun
             1 => Playtest.LoggingIn(MakeVeteran, setup with { StartAs = StartAs.Veteran }),
             _ => Playtest.LoggingIn(MakeRegular, setup),
         };
+        game.Server.AddPlayer("Champion", player => player.Trophies = 99_000);
         game.Server.Settings.RotatingModes =
             [GameMode.KillPoint, GameMode.Fuse, GameMode.OutLast, GameMode.CaptureTheFlag, GameMode.Football];
 
@@ -78,7 +87,7 @@ internal sealed class SoakRun
             item.Cards = 60;
         (player.Pass.Tier, player.Pass.LastTierRewards) = (30, 5);
         player.UnlockEverything();
-        GiveChests(player);
+        GiveChestsAndLastLessons(player);
     }
 
     /// <summary>He has what takes weeks to earn: a hero whom the season's end resets, and a full piggy bank.</summary>
@@ -87,14 +96,33 @@ internal sealed class SoakRun
         player.Heroes[1].Trophies += 250;
         player.Trophies += 250;
         player.Piggy.Gems = 100;
-        GiveChests(player);
+        GiveChestsAndLastLessons(player);
     }
 
-    private static void GiveChests(Player player)
+    private static void GiveChestsAndLastLessons(Player player)
     {
+        player.Tutorials.Begin();
+        player.Tutorials.FinishAllBefore(Server.Tutorials.TutorialTask.InviteFriend);
         foreach (var type in Enum.GetValues<Server.Chests.ChestType>())
             player.Chests.Add(type);
     }
+
+    /// <summary>Nobody earns in half an hour what opens and pays for every feature.</summary>
+    private void GrantWindfall()
+    {
+        windfalls++;
+        journal.Note("a windfall, and a restart");
+        game.Server.Edit(game.PlayerId, account =>
+        {
+            (account.Gold, account.Gems) = (account.Gold + 1500, account.Gems + 300);
+            account.UnlockEverything();
+        });
+        game.Restart();
+        tally.Restarts++;
+        GoHome();
+    }
+
+    private void GoHome() => new WayHome(game, random, journal, player, watch).Walk();
 
     private void PlayRound(TimeSpan toHavePassed)
     {
@@ -117,7 +145,9 @@ internal sealed class SoakRun
         }
 
         mishaps.MendWires();
-        new WayHome(game, random, journal, player, watch).Walk();
+        GoHome();
+        if (outings.CatchUp(tally.Deeds))
+            GoHome();
         journal.Note("audit");
         Audit.Check(game);
         Audit.CheckCups(game);

@@ -5,6 +5,11 @@ namespace Roriv.Tools.Tour;
 /// <param name="Visit">Starts a game with that set-up and plays it up to the screen.</param>
 internal sealed record Stop(string Name, Func<Setup, Playtest> Visit)
 {
+    public static IEnumerable<Stop> All => typeof(IStops).Assembly.GetTypes()
+        .Where(type => type.IsClass && type.IsAssignableTo(typeof(IStops)))
+        .SelectMany(type => ((IStops)Activator.CreateInstance(type)!).Stops)
+        .OrderBy(stop => stop.Name, StringComparer.Ordinal);
+
     /// <summary>The time that motion gets to come to rest before the picture is taken.</summary>
     public float SettleSeconds { get; init; } = 1;
 

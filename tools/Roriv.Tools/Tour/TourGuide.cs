@@ -16,13 +16,7 @@ internal sealed class TourGuide(string filter, bool picturesAllShapes)
     private static readonly string Folder = Path.GetFullPath(Content.PathOf("../out/tour"));
 
     private readonly List<Stop> stops =
-    [
-        .. typeof(IStops).Assembly.GetTypes()
-            .Where(type => type.IsClass && type.IsAssignableTo(typeof(IStops)))
-            .SelectMany(type => ((IStops)Activator.CreateInstance(type)!).Stops)
-            .Where(stop => stop.Name.Contains(filter, StringComparison.OrdinalIgnoreCase))
-            .OrderBy(stop => stop.Name, StringComparer.Ordinal),
-    ];
+        [.. Stop.All.Where(stop => stop.Name.Contains(filter, StringComparison.OrdinalIgnoreCase))];
 
     /// <summary>In one language, or in all. Gives the exit code.</summary>
     public int Run(Locale? language)

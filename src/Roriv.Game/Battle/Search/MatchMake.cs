@@ -14,6 +14,7 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
 
     private bool isSetUp;
     private bool isEnteringBattle;
+    private bool isEventMatch;
 
     /// <summary>As the search began. The stored party can change under it, and only this kind's cancel is listened for.</summary>
     private bool isPartySearch;
@@ -86,7 +87,8 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
         ResetCallbacks();
         (isSetUp, isPartySearch) = (false, IsInParty);
         Store.matchMake = new();
-        activeMode = Data.Instance is { IsCalendarEventMatch: true, CalendarEventData.EventData: { } running }
+        isEventMatch = Data.Instance.IsCalendarEventMatch;
+        activeMode = isEventMatch && Data.Instance.CalendarEventData.EventData is { } running
             ? running.GameMode
             : SaveManager.Load<GameMode>(ActiveModeKey);
         ShowEmptyScreen(isAlone: !isPartySearch && activeMode == GameMode.Hunt);
@@ -98,7 +100,6 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
     {
         Socket.FindMatchComplete += FindMatchComplete;
         Socket.CancelFindMatchComplete += CancelFindMatchComplete;
-        var isEventMatch = Data.Instance.IsCalendarEventMatch;
         var isDefault = !isEventMatch && activeMode == VisualDataMenu.Instance.GameModesData.stableMode;
         return isFirst => Socket.FindMatch(isDefault, isFirst, tournamentId, tournamentMode, isEventMatch);
     }
@@ -144,8 +145,8 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
         isSetUp = true;
         activeMode = record.mode;
 
-        // A tournament's mode is not the player's choice, and the lobby may not even offer it.
-        if (tournamentId == "")
+        // A tournament's or an event's mode is not the player's choice, and the lobby may not even offer it.
+        if (tournamentId == "" && !isEventMatch)
             SaveManager.Save(ActiveModeKey, activeMode);
         ShowMode();
         ShowCount(record.teammates.Count + 1, record.playerRequired);

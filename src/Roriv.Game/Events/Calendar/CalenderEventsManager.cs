@@ -5,9 +5,12 @@ using MatchMake = Roriv.Game.Battle.Search.MatchMake;
 
 namespace Roriv.Game.Events.Calendar;
 
-/// <summary>The page "CalendarEvent". It lives with the lobby, fetches the event and watches for its end.</summary>
+/// <summary>The page "CalendarEvent". It lives with the lobby, fetches the event and watches for its end and the next.</summary>
 public sealed partial class CalenderEventsManager : Page
 {
+    /// <summary>No answer tells when the next event begins.</summary>
+    private const float LookAgainSeconds = 60;
+
     private readonly RepeatedRequest request = new();
     private readonly PacedCall refetch;
     private bool hasHadAnswer;
@@ -31,6 +34,7 @@ public sealed partial class CalenderEventsManager : Page
             (CalendarEventAnswer)OnGetCalendarEventComplete);
         GetCalendarEvent();
         Repeat(Watch, firstDelay: 0.5f, period: 0.5f);
+        Repeat(LookForNextEvent, firstDelay: LookAgainSeconds, period: LookAgainSeconds);
     }
 
     public void GetCalendarEvent()
@@ -102,9 +106,17 @@ public sealed partial class CalenderEventsManager : Page
         ShowLobbyButton();
         TakeSeason(data.SeasonId);
         if (isBackFromBattle)
-            PageManager.Instance.ShowPageByName(pageName, saveLast: true);
-        else if (Root.ActiveSelf)
+            ReturnFromBattle();
+        if (Root.ActiveSelf)
             Initialize();
+    }
+
+    /// <summary>On a slow line he may have gone on to another page by now, and stays there.</summary>
+    private void ReturnFromBattle()
+    {
+        Data.Instance.IsCalendarEventMatch = false;
+        if (PageManager.Instance.activePage is UIManager { isActivated: true })
+            PageManager.Instance.ShowPageByName(pageName, saveLast: true);
     }
 
     /// <summary>The page's own countdowns stop while it is hidden.</summary>
@@ -116,6 +128,12 @@ public sealed partial class CalenderEventsManager : Page
         if (Store.HasActiveEvent && Clock.Now > Event.EndDate)
             OnEventTimerFinish();
         else if (askedAsNewcomer && !TutorialManager.Instance.TutorialState())
+            GetCalendarEvent();
+    }
+
+    private void LookForNextEvent()
+    {
+        if (!Store.HasActiveEvent && !request.IsPending)
             GetCalendarEvent();
     }
 

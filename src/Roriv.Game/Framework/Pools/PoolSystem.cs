@@ -10,6 +10,16 @@ public interface IPoolable
     Action? removeFromPoolAct { get; set; }
 }
 
+/// <summary>A component that may come from a pool, and tells it when it is destroyed.</summary>
+public abstract class PoolableComponent : Component, IPoolable
+{
+    public Action? returnBackToPoolAct { get; set; }
+
+    public Action? removeFromPoolAct { get; set; }
+
+    protected override void OnDestroyed() => removeFromPoolAct?.Invoke();
+}
+
 /// <summary>A queue of idle components made from one template. Items come out switched off.</summary>
 public sealed class PoolSystem<T>
     where T : Component
@@ -41,8 +51,13 @@ public sealed class PoolSystem<T>
 
     public void AddItem(T item) => itemsList.Enqueue(item);
 
-    /// <summary>Drops the items that have been destroyed.</summary>
-    public void ClearNull() => itemsList = new(itemsList.Where(item => item.Exists));
+    /// <summary>Drops what has been destroyed. A pool outlives its scene, and a dead parent would keep that in memory.</summary>
+    public void ClearNull()
+    {
+        itemsList = new(itemsList.Where(item => item.Exists));
+        if (!parent.IsAlive())
+            parent = null;
+    }
 
     private T CreateItem()
     {

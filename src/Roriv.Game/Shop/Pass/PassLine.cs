@@ -30,7 +30,7 @@ public sealed record PassLine(bool IsPlus)
     /// <summary>Each hero, skin and theme has a name of its own, and so stands alone.</summary>
     public List<RewardSum> Sums() =>
     [
-        .. Rewards.GroupBy(reward => (reward.Type, RewardLook.Of(reward)?.Name))
+        .. Rewards.GroupBy(reward => $"{(int)reward.Type} {RewardLook.Of(reward)?.Name}")
             .Select(kind => new RewardSum(kind.First(), kind.Sum(reward => RewardAmount.Of(reward) ?? 1)))
             .OrderBy(sum => BundleGroups.Rank(DisplayOrder, sum.First.Type)),
     ];

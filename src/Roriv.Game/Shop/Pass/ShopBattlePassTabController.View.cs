@@ -9,8 +9,10 @@ public sealed partial class ShopBattlePassTabController
     private const float rewardTabsStartPosX = 1200;
     private const float tabsInDuration = 0.5f;
     private const float tabsIntoTimeDifference = 0.1f;
+    private const float ThemeDelay = 0.05f;
 
     private Node content = null!;
+    private Node background = null!;
     private OfferCountdown timer = null!;
     private List<ShopBattlePassPremiumRewardManager> panels = [];
     private ShopBattlePassSpecialItemsController specialItemController = null!;
@@ -34,17 +36,20 @@ public sealed partial class ShopBattlePassTabController
         if (hasStory)
             panels.Add(new(isPlus: true, DeluxePrice, ShowUnlockPopUpByDeluxePrice));
 
-        var background = Group(BundleLook.Town(Palette.Of(Rarity.Epic).Dark)).Fill().Floating();
+        background = Group(BundleLook.Town(Palette.Of(Rarity.Epic).Dark)).Fill().Floating();
         content.DestroyChildren();
         content.Holding(
             Row(gap: 24, background, Showcase().Fill(), Column(gap: 22, panels))
                 .Padded(24, 20).Fill(2).Clipped(BundleLook.Radius),
             BundleLook.Edge(Palette.Edge));
-        ShowSeasonTheme(background);
+
+        // A theme is a whole lobby's scenery, too much for the frame in which the shop opens.
+        CancelCall(ShowSeasonTheme);
+        CallLater(ShowSeasonTheme, ThemeDelay);
     }
 
     /// <summary>If the paid lines have a theme, it plays behind the tab, silently.</summary>
-    private static void ShowSeasonTheme(Node background)
+    private void ShowSeasonTheme()
     {
         if (Road.premiumRewards.Concat(Road.premiumPlusRewards).OfType<LobbyThemeRewardModel>().FirstOrDefault() is not { } theme)
             return;

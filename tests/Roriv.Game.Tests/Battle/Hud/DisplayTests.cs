@@ -22,6 +22,24 @@ public sealed class DisplayTests
     }
 
     [Fact]
+    public void A_faded_row_comes_back_on_the_other_side_with_the_next_kill()
+    {
+        using var game = With(team: 1);
+        var row = game.KnockOut(game.Opponent, game.ServerHero).Find<BattleLogRow>();
+        game.WaitUntil(() => !row.Node.ActiveSelf && game.Opponent.IsAlive, seconds: 30);
+
+        game.KnockOut(game.ServerHero, game.Opponent).Wait(0.6f);
+
+        Assert.Same(row, Assert.Single(Stage.FindAll<BattleLogRow>()));
+        Assert.Equal(game.Opponent.Seat.Name, row.Node.GetInChildren<Label>()!.Text);
+        Assert.True(row.Node.Alpha == 1 && row.Node.ScreenRect().Center.X > Screen.Size.X / 2);
+
+        Stage.Find<BattleInfoUi>()!.Node.Destroy();
+        game.Frames();
+        Assert.Null(((PoolSystem<BattleLogRow>)PoolManager.Instance.poolSystemsDict[nameof(BattleLogRow)]).parent);
+    }
+
+    [Fact]
     public void Log_numbers_are_news_again_after_they_wrap()
     {
         var handled = new HandledLogs();

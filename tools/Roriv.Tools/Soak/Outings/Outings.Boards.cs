@@ -6,10 +6,20 @@ internal sealed partial class Outings
         "LeaderBoardButton", random.OneOf("WeeklyLeaderBoard", "ClanLeaderBoard"), "TrophyLeaderBoard", "Place ",
         random.OneOf("Profile", "Report"), "InvalidName", "Confirm");
 
+    /// <summary>No report of a bot is ever sent, and the best player is the only other person.</summary>
+    private void ReportChampion()
+    {
+        if (Follow("LeaderBoardButton", "TrophyLeaderBoard") && game.Wait(2).TopPage == "LeaderBoard" && ClickExactly("Place 1"))
+            Follow("Report", "InvalidName", "Confirm");
+    }
+
     private void NameInviter()
     {
         ClickThrough("Drawer", "ReferralFriendsButton", "SetInviter");
-        if (game.Wait(0.7f).CanClick("InviterCode"))
-            game.Fill("InviterCode", random.OneOf("nobody00", game.ResidentCode(1), game.ResidentCode(2))).Press(Key.Enter);
+        foreach (var code in random.Shuffled(["nobody00", game.ResidentCode(1), game.ResidentCode(2)]))
+        {
+            if (game.Wait(0.7f).CanClick("InviterCode"))
+                game.Fill("InviterCode", code).Press(Key.Enter);
+        }
     }
 }

@@ -1,7 +1,11 @@
+using Roriv.Game.Clans;
+
 namespace Roriv.Tools.Soak;
 
 internal sealed partial class Outings
 {
+    private static bool CanFoundClan => Data.Instance.SPlayerProfile.player.gold >= 1000;
+
     /// <summary>One without a clan gets into one first, so that a single visit reaches what members do.</summary>
     private void VisitClan()
     {
@@ -14,7 +18,24 @@ internal sealed partial class Outings
             (1, () => Follow("Details", "Leave", "Confirm")));
     }
 
-    private bool EnterClan() => Data.Instance.SPlayerProfile.player.gold >= 1000 && random.Chance(0.5) ? FoundClan() : JoinClan();
+    /// <summary>A new member may do nothing to the others, so he founds a clan and lets in the residents who call.</summary>
+    private void LeadClan(string action)
+    {
+        var isLeader = ClanManager.OwnRole is { Edit: true };
+        if (!(isLeader || CanFoundClan) || !Follow("ClanButton"))
+            return;
+        if (!isLeader && !((game.Clan is null || Follow("Details", "Leave", "Confirm")) && FoundClan()))
+            return;
+        if (game.Wait(2).Clan is { Roles.Count: 1 })
+        {
+            game.Skip(TimeSpan.FromSeconds(20));
+            Follow("Accept");
+        }
+
+        Follow("Details", "Member AI", action, "Confirm");
+    }
+
+    private bool EnterClan() => CanFoundClan && random.Chance(0.5) ? FoundClan() : JoinClan();
 
     private bool FoundClan()
     {

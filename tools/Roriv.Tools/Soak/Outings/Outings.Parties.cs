@@ -1,3 +1,5 @@
+using Roriv.Game.Lobby;
+
 namespace Roriv.Tools.Soak;
 
 internal sealed partial class Outings
@@ -8,9 +10,17 @@ internal sealed partial class Outings
         (2, () => ClickThrough("TeamChatButton", random.OneOf("Quick ", "Emoji ", "TypeMessage"))),
         (2, () => ClickThrough("LeaveTeamUp")));
 
+    /// <summary>Without a friend who is free, he looks for another.</summary>
     private void FightWithBots()
     {
-        ClickThrough("TeamUpButton", "Invite", random.OneOf("Invite", "ReceiveRequests"), "Back");
+        if (!Follow("TeamUpButton", "Invite") && !Party.Exists)
+        {
+            ClickThrough("Back");
+            AskAResident();
+            return;
+        }
+
+        ClickThrough(random.OneOf("Invite", "ReceiveRequests"), "Back");
         game.Wait(3);
         ClickThrough("BattleButton");
         game.Wait(random.OneOf(0, 2, 8, 8));

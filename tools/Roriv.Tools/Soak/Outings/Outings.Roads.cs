@@ -4,8 +4,7 @@ namespace Roriv.Tools.Soak;
 
 internal sealed partial class Outings
 {
-    private void WalkTheRoads() => random.Do(
-        (3, () => ClaimOn("TrophyButton")),
+    private void WalkThePass() => random.Do(
         (3, () => ClaimOn("BattlePassButton")),
         (2, () => ClickThrough("BattlePassButton", random.OneOf("SkipTier", "LastTier"), "Confirm")),
         (1, () => ClickThrough("QuestButton", "Quest ")),

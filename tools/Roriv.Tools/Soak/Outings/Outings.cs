@@ -1,3 +1,5 @@
+using Roriv.Game.Lobby;
+
 namespace Roriv.Tools.Soak;
 
 /// <summary>
@@ -6,6 +8,7 @@ namespace Roriv.Tools.Soak;
 internal sealed partial class Outings(Playtest game, Random random, RandomPlayer player)
 {
     private readonly Queue<Action> deck = new();
+    private readonly Dictionary<string, int> attempts = [];
 
     /// <summary>They are dealt from a shuffled deck, so that a long run misses none.</summary>
     public void Run()
@@ -15,28 +18,51 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         deck.Dequeue()();
     }
 
-    private (int Cards, Action Go)[] Kinds =>
+    /// <summary>Goes on the least tried of those whose aim the run has not reached yet. False if there is none.</summary>
+    public bool CatchUp(Deeds deeds)
+    {
+        if (Array.FindAll(Kinds, kind => !deeds.HasReached(kind.Aim)) is not [_, ..] missed)
+            return false;
+        var (_, aim, go) = missed.MinBy(kind => attempts.GetValueOrDefault(kind.Aim));
+        attempts[aim] = attempts.GetValueOrDefault(aim) + 1;
+
+        // Tournaments and the event are shut to a party.
+        if (Party.Exists)
+            ClickThrough("LeaveTeamUp", "Confirm");
+        go();
+        return true;
+    }
+
+    /// <summary>An aim is a feature or a request of the <see cref="Deeds"/>.</summary>
+    private (int Cards, string Aim, Action Go)[] Kinds =>
     [
-        (5, GoToBattle),
-        (5, WalkTheRoads),
-        (6, GoShopping),
-        (3, BuyBundles),
-        (2, OpenPresents),
-        (1, ReadLogs),
-        (2, ReadBoards),
-        (5, VisitCups),
-        (2, NameInviter),
-        (5, DressUp),
-        (6, Celebrate),
-        (3, MeetFriends),
-        (5, VisitClan),
-        (4, ShowOff),
-        (3, TeamUp),
-        (3, () => ClickThrough("Chest ", "Confirm")),
-        (2, () => ClickThrough("HeroesButton", "Hero ", random.OneOf("Upgrade", "Upgrade", "Item "), "Confirm")),
-        (1, () => ClickThrough("HeroesButton", "Hero ", "Select")),
-        (2, () => ClickThrough("Drawer", "SettingButton", "Language", "Option")),
-        (1, () => ClickThrough("Drawer", "SettingButton", random.OneOf("Phone", "Controls"))),
+        // First, because a jump of the calendar ends the time for it.
+        (2, "referrals", NameInviter),
+        (12, "battles", GoToBattle),
+        (2, "trophy road", () => ClaimOn("TrophyButton")),
+        (3, "battle pass", WalkThePass),
+        (1, "UpgradeBattlePass", BuyNextPass),
+        (6, "shop", GoShopping),
+        (3, "offers", BuyBundles),
+        (2, "inbox", OpenPresents),
+        (1, "logs", ReadLogs),
+        (2, "boards", ReadBoards),
+        (1, "ReportPlayer", ReportChampion),
+        (5, "tournaments", VisitCups),
+        (4, "themes", DressUp),
+        (2, "decks", ChangeDeck),
+        (6, "calendar", Celebrate),
+        (3, "friends", MeetFriends),
+        (4, "clans", VisitClan),
+        (1, "ChangeClanMemberRole", () => LeadClan("Promote|Demote")),
+        (1, "KickClanMember", () => LeadClan("Kick")),
+        (4, "profile", ShowOff),
+        (3, "parties", TeamUp),
+        (3, "chests", () => ClickThrough("Chest ", "Confirm")),
+        (2, "heroes", () => ClickThrough("HeroesButton", "Hero ", random.OneOf("Upgrade", "Upgrade", "Item "), "Confirm")),
+        (1, "heroes", () => ClickThrough("HeroesButton", "Hero ", "Select")),
+        (2, "account", () => ClickThrough("Drawer", "SettingButton", "Language", "Option")),
+        (1, "account", () => ClickThrough("Drawer", "SettingButton", random.OneOf("Phone", "Controls"))),
     ];
 
     private void GoToBattle()
@@ -67,6 +93,14 @@ internal sealed partial class Outings(Playtest game, Random random, RandomPlayer
         }
 
         return true;
+    }
+
+    /// <summary>By its whole name, as <see cref="Playtest.FindAll"/> takes it. Tells whether it was there.</summary>
+    private bool ClickExactly(string name)
+    {
+        List<Node> choices = [.. game.FindAll(name).Where(node => node.ClickPoint != null)];
+        player.Click(choices);
+        return choices.Count > 0;
     }
 
     /// <summary>Controls go by the beginnings of their names. A drop-down's button has no name of its own.</summary>

@@ -29,7 +29,8 @@ internal sealed class EventStops : IStops
         new("event-avatar-chooser", setup => Lobby(setup, Lanterns).OpenProfile().Click("ChangeAvatar")),
         new("event-theme-tulips", setup => Lobby(setup, arrange: player => player.UseTheme(8))),
         new("event-theme-lanterns", setup => Lobby(setup, Lanterns, player => player.UseTheme(9))),
-        new("holiday-gifts", setup => TakeFirstGift(Lobby(setup).Click("HolidayButton").WaitForPage("HolidayDailyBundle"))),
+        new("holiday-gifts", setup => TakeFirstGift(Gifts(setup))),
+        new("holiday-gifts-untaken", Gifts),
         new("holiday-countdown", setup => NextYear(Lobby(setup))),
         new("holiday-egg-offer", setup => Lobby(setup).BreakEgg()),
         new("holiday-egg-broken", setup => Lobby(setup).BreakEgg().Wait(1).Press(Key.Escape)),
@@ -51,10 +52,11 @@ internal sealed class EventStops : IStops
 
     private static Playtest Download(Playtest game)
     {
-        game.OfferLargeBackdrop();
+        var backdrop = game.OfferLargeBackdrop();
         game.Wires.Files.Remove(EventPlay.BackdropPath);
-        game.WaitForLobby().Wires.Delay = 2;
-        return game.Click("CalendarEventButton");
+        game.WaitForLobby().Wait(1).Wires.Delay = 2;
+        game.Wires.Files[EventPlay.BackdropPath] = backdrop;
+        return game.Click("CalendarEventButton").Wait(2);
     }
 
     private static Playtest TapUntilOpen(Playtest game)
@@ -63,6 +65,8 @@ internal sealed class EventStops : IStops
             game.ClickAt(Screen.Size / 2);
         return game;
     }
+
+    private static Playtest Gifts(Setup setup) => Lobby(setup).Click("HolidayButton").WaitForPage("HolidayDailyBundle");
 
     private static Playtest TakeFirstGift(Playtest game) =>
         game.Wait(0.5f).Click("Day 1").EmptyBundle().WaitForPage("HolidayDailyBundle");

@@ -77,8 +77,7 @@ internal sealed class OfferStops : IStops
     private static Playtest PopUp(Setup setup, OfferType type, object data)
     {
         var game = Trigger(Lobby(setup), type, data).Wait(0.5f);
-        RunningOffer.Of(type).First().ShowPopUp();
-        return game;
+        return game.InFrame(RunningOffer.Of(type).First().ShowPopUp);
     }
 
     private static Playtest Button(Setup setup, OfferType type, object data, int times)

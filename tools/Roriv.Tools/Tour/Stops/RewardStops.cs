@@ -54,8 +54,8 @@ internal sealed class RewardStops : IStops
         },
         new("reward-choose-hero", ChooseHero),
         new("reward-choose-confirm", setup => ChooseHero(setup).Click("Choice 2")),
-        new("reward-choose-item", setup => Show(
-            Collector(setup), new ChoosableItemPowerPointRewardModel(RewardsType.ChoosableItemPowerPointRare, new(20)))),
+        new("reward-choose-item", ChooseItem),
+        new("reward-choose-item-confirm", setup => ClickFirstChoice(ChooseItem(setup).Wait(1))),
     ];
 
     private static ChestRewardModel Chest(params List<BaseRewardModel> details) =>
@@ -70,11 +70,9 @@ internal sealed class RewardStops : IStops
     })
     { SettleSeconds = 2 };
 
-    private static Playtest Show(Playtest game, BaseRewardModel reward)
-    {
-        RewardManager.Instance.ShowReward(reward, new TrophyRoadClaimModel { placeType = Place.TrophyRoad });
-        return game.WaitForPage("Reward");
-    }
+    private static Playtest Show(Playtest game, BaseRewardModel reward) => game
+        .InFrame(() => RewardManager.Instance.ShowReward(reward, new TrophyRoadClaimModel { placeType = Place.TrophyRoad }))
+        .WaitForPage("Reward");
 
     private static Playtest Collector(Setup setup) =>
         Playtest.InLobby(
@@ -82,6 +80,12 @@ internal sealed class RewardStops : IStops
 
     private static Playtest ChooseHero(Setup setup) =>
         Show(Collector(setup), new ChoosablePowerPointRewardModel(RewardsType.ChoosablePowerPoint, new(50)));
+
+    private static Playtest ChooseItem(Setup setup) =>
+        Show(Collector(setup), new ChoosableItemPowerPointRewardModel(RewardsType.ChoosableItemPowerPointRare, new(20)));
+
+    private static Playtest ClickFirstChoice(Playtest game) =>
+        game.Click(game.Clickable.First(node => node.Name.StartsWith("Choice", StringComparison.Ordinal)));
 
     private static Playtest Chests(Setup setup, Subscription pass = default) => Playtest.InLobby(
         player =>

@@ -75,6 +75,8 @@ public abstract class BaseGameAchievement(BattleSummary summary, BaseRewardsStat
 
     protected virtual void ShowMatchMake()
     {
+        // The server refuses the search of an event that has ended, so the next battle is then an ordinary one.
+        Data.Instance.IsCalendarEventMatch &= Data.Instance.CalendarEventData.EventData?.EndDate > Clock.Now;
         Search.MatchMake.Instance.SetState(true, CancelMatchMake);
         page.SetPageActive(false);
     }

@@ -14,13 +14,18 @@ public sealed class BattleInfoUi : Component
 
     private static BattleManager Battle => BattleManager.Instance;
 
+    private PoolSystem<BattleLogRow> Rows => field ??= PoolManager.Instance.CreatePoolSystem<BattleLogRow>(left, count: 1)!;
+
     /// <summary>Adds the box of each row on the screen.</summary>
     public void ListRows(List<Rect> boxes)
     {
         foreach (var column in (ReadOnlySpan<Node>)[left, right])
         {
             for (var i = 0; i < column.Children.Count; i++)
-                boxes.Add(column.Children[i].ScreenRect());
+            {
+                if (column.Children[i].ActiveSelf)
+                    boxes.Add(column.Children[i].ScreenRect());
+            }
         }
     }
 
@@ -78,7 +83,10 @@ public sealed class BattleInfoUi : Component
             return false;
         for (var i = 0; i < rows.Count; i++)
             rows[i].MoveToPlace(rows.Count - i);
-        column.Add(new BattleLogRow(actor, other, isRevive)).Show(fromLeft: column == left);
+        var newest = column.Add(Rows.GetItem());
+        newest.Node.BringToFront();
+        newest.Init(actor, other, isRevive);
+        newest.Show(fromLeft: column == left);
         return true;
     }
 }

@@ -1,7 +1,7 @@
 namespace Roriv.Game.Battle.Ui.KillFeed;
 
-/// <summary>One kill or revival: who did it, and to whom.</summary>
-public sealed class BattleLogRow(byte actor, byte other, bool isRevive) : Component
+/// <summary>One kill or revival: who did it, and to whom. It goes back to its pool when it has faded.</summary>
+public sealed class BattleLogRow : PoolableComponent
 {
     public const float Width = 420;
 
@@ -9,29 +9,54 @@ public sealed class BattleLogRow(byte actor, byte other, bool isRevive) : Compon
     private const float Gap = 6;
     private const float ShownSeconds = 3.5f;
 
-    private static BattleManager Battle => BattleManager.Instance;
+    private readonly Half left = new(Anchor.Left), right = new(Anchor.Right);
+    private readonly Image killSign = HudKit.Piece("kill-icon", 0.9f), reviveSign = HudKit.Piece("revive-icon", 0.9f);
+    private (byte Actor, byte Other, bool IsRevive) told;
 
-    public bool Tells(byte who, byte whom, bool revival) => (who, whom, revival) == (actor, other, isRevive);
+    public bool Tells(byte actor, byte other, bool isRevive) => told == (actor, other, isRevive);
+
+    public void Init(byte actor, byte other, bool isRevive)
+    {
+        told = (actor, other, isRevive);
+        left.Show(actor);
+        right.Show(other);
+        killSign.SetActive(!isRevive);
+        reviveSign.SetActive(isRevive);
+    }
 
     public void Show(bool fromLeft)
     {
-        Node.X = fromLeft ? -500 : 500;
+        Node.KillTweens();
+        Node.At(fromLeft ? -500 : 500, 0).Faded(1).SetActive(true);
         Node.MoveXTo(0, 0.5f).Eased(Ease.OutBack);
-        Node.FadeTo(0, 0.5f).Delayed(ShownSeconds).OnComplete(Node.Destroy);
+        Node.FadeTo(0, 0.5f).Delayed(ShownSeconds).OnComplete(Hide);
     }
 
     public void MoveToPlace(int place) => Node.MoveYTo(-(Height + Gap) * place, 0.25f);
 
-    protected override Node Build() =>
-        new Box(Palette.Night.WithAlpha(0.85f), radius: 20).Sized(Width, Height).Pivoted(Anchor.Top).Holding(
-            Half(actor, isLeft: true), HudKit.Piece(isRevive ? "revive-icon" : "kill-icon", 0.9f), Half(other, isLeft: false));
+    protected override Node Build() => new Box(Palette.Night.WithAlpha(0.85f), radius: 20).Sized(Width, Height)
+        .Pivoted(Anchor.Top).Holding(left, killSign, reviveSign, right);
 
-    private static Node Half(byte pid, bool isLeft)
+    private void Hide()
     {
-        var (name, icon, _) = Battle.GetPlayerNameAndHeroIcon(pid);
-        var (tone, edge) = (Battle.SideOf(pid).Tone(), isLeft ? Anchor.Left : Anchor.Right);
-        return new Box(tone.Dark, radius: 16).Sized(176, Height - 8).Pin(edge, 4).Holding(
-            new Box(tone, radius: 14).Sized(Height - 8).Pin(edge).Holding(Kit.Image(icon, 54)),
-            Kit.Title(name, 22).Verbatim().Sized(114, 44).Pin(edge, 57));
+        Node.SetActive(false);
+        returnBackToPoolAct?.Invoke();
+    }
+
+    private sealed class Half(Vector2 edge) : Component
+    {
+        private readonly Box back = new(Color.Clear, radius: 16), frame = new(Color.Clear, radius: 14);
+        private readonly Image icon = Kit.Image(null, 54);
+        private readonly Label name = Kit.Title("", 22).Verbatim();
+
+        public void Show(byte pid)
+        {
+            var (battle, tone) = (BattleManager.Instance, BattleManager.Instance.SideOf(pid).Tone());
+            (name.Text, icon.Picture, _) = battle.GetPlayerNameAndHeroIcon(pid);
+            (back.Fill, frame.Fill) = (tone.Dark, tone);
+        }
+
+        protected override Node Build() => back.Sized(176, Height - 8).Pin(edge, 4)
+            .Holding(frame.Sized(Height - 8).Pin(edge).Holding(icon), name.Sized(114, 44).Pin(edge, 57));
     }
 }

@@ -19,23 +19,18 @@ internal sealed class HealthBar(PlayerType side) : Component
     private readonly Image hurt = HudKit.Piece("health-fill-hurt");
     private readonly Image alarm = HudKit.Piece("health-fill-enemy").Faded(0);
     private readonly Label number = Kit.Title("", 26).Named("Health");
+    private readonly RefMaker<CoroutineController> _healthBarCoro = new(), _hurtBarCoro = new();
     private int shown = -1;
     private float share = 1;
-    private float hurtFollowsAt;
 
     public void Show(int current, int max)
     {
         current = Math.Clamp(current, 0, Math.Max(max, 0));
-        share = HudKit.Share(current, max);
+        MoveTo(HudKit.Share(current, max));
         if (current == shown)
             return;
         if (current < shown)
-        {
-            // Under steady fire the pale bar must still get its turn.
-            if (Clock.Time > hurtFollowsAt + HurtDelay)
-                hurtFollowsAt = Clock.Time + HurtDelay;
             Node.Bump(0.15f);
-        }
         number.Text = (shown = current).ToString();
     }
 
@@ -43,13 +38,35 @@ internal sealed class HealthBar(PlayerType side) : Component
 
     protected override void OnFrame()
     {
-        fill.FillAmount = alarm.FillAmount = Follow(fill.FillAmount, FillSpeed);
-        if (Clock.Time >= hurtFollowsAt)
-            hurt.FillAmount = Follow(hurt.FillAmount, HurtSpeed);
+        alarm.FillAmount = fill.FillAmount;
         var blinks = side == PlayerType.Self && share < LowHealth;
         alarm.Node.Alpha = blinks ? Math.Abs(Clock.Time / BlinkSeconds % 2 - 1) : 0;
     }
 
-    private float Follow(float value, float speed) =>
-        Math.Abs(value - share) < 0.005f ? share : Maths.Lerp(value, share, Clock.DeltaTime * speed);
+    /// <summary>
+    /// The routines run on the battle, so a hero who was hidden comes back with his bars settled. One that is running already
+    /// only changes course, which gives the pale bar its turn under steady fire too.
+    /// </summary>
+    private void MoveTo(float target)
+    {
+        if (target == share)
+            return;
+
+        var delay = target < share ? HurtDelay : 0;
+        share = target;
+        _healthBarCoro.Ref(BattleManager.Instance).Start(Follow(fill, FillSpeed, delay: 0));
+        _hurtBarCoro.Ref(BattleManager.Instance).Start(Follow(hurt, HurtSpeed, delay));
+    }
+
+    private IEnumerator<Wait> Follow(Image bar, float speed, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        while (Math.Abs(bar.FillAmount - share) >= 0.005f)
+        {
+            bar.FillAmount = Maths.Lerp(bar.FillAmount, share, Clock.DeltaTime * speed);
+            yield return Wait.NextFrame;
+        }
+
+        bar.FillAmount = share;
+    }
 }

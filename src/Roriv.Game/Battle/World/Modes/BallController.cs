@@ -1,7 +1,7 @@
 namespace Roriv.Game.Battle.World.Modes;
 
 /// <summary>A ball: it rolls on from its last reported state, or lies at its carrier's feet.</summary>
-public sealed class BallController : Component
+public sealed class BallController : PoolableComponent
 {
     private const float DegreesPerCell = 150;
 

@@ -13,6 +13,9 @@ public sealed class BallManager : Component
 
     private static BattleManager Battle => BattleManager.Instance;
 
+    private PoolSystem<BallController> Pool =>
+        field ??= PoolManager.Instance.CreatePoolSystem<BallController>(Battle.mapParent, count: 1)!;
+
     public void Init()
     {
         this.Listen(UDPClient.Instance, client => ref client.onBallDataUpdatedAct, OnBallDataUpdated);
@@ -49,7 +52,8 @@ public sealed class BallManager : Component
 
     private void AddBall(BallData data)
     {
-        var ball = _ballItemLookUp[data.idx] = Battle.mapParent.Add(new BallController());
+        var ball = _ballItemLookUp[data.idx] = Pool.GetItem();
+        ball.SetActive(true);
         ball.UpdataBallData(data, Battle.gameTime);
         ball.Node.Add(new BallIndicator(ball.Node));
     }

@@ -1,7 +1,7 @@
 namespace Roriv.Game.Battle.World.Modes;
 
 /// <summary>A flag or a fuse on its short way to a hero or to the ground. Places are the world's.</summary>
-public abstract class FlyingItem : Component
+public abstract class FlyingItem : PoolableComponent
 {
     private const float _cureveDue = 0.55f, _noneCurveDue = 0.25f, ArcHeight = 1.6f;
 

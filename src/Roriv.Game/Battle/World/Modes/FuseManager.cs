@@ -11,6 +11,9 @@ public sealed class FuseManager : Component
 
     private static BattleManager Battle => BattleManager.Instance;
 
+    private PoolSystem<FuseItemController> Pool =>
+        field ??= PoolManager.Instance.CreatePoolSystem<FuseItemController>(Battle.mapParent, count: 1)!;
+
     public void Init() => this.Listen(UDPClient.Instance, client => ref client.onFuseDataUpdatedAct, OnFuseDataUpdated);
 
     public int GetPlayerFuseCount(byte pid)
@@ -48,7 +51,8 @@ public sealed class FuseManager : Component
 
     private void AddItem(FuseData fuse, bool isFirstFill)
     {
-        var item = Battle.mapParent.Add(new FuseItemController { fuseData = fuse }.At(fuse.xPos, fuse.yPos));
+        var item = Pool.GetItem().At(fuse.xPos, fuse.yPos);
+        item.fuseData = fuse;
         _fuseItemList.Add(item);
         item.Node.SetActive(fuse.isOnGround);
         var carrier = Carrier(fuse);
