@@ -75,7 +75,7 @@ public sealed partial class ModesItemController
     /// <summary>A card that has a line to itself has room for its description, and for a glimpse of its field.</summary>
     private Node Banner() => Row(gap: 50,
         Icon(220),
-        Column(gap: 4,
+        Column(gap: 14,
             Kit.Title(ModeTexts.NameOf(myGameMode), 72).AlignedTo(TextAlign.Start).FillWidth(),
             Kit.Title(ModeTexts.DescriptionOf(myGameMode), 32).Set(text => text.Wraps = true).AlignedTo(TextAlign.Start)
                 .FillWidth()).FillWidth(),
