@@ -73,7 +73,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         speakers.Dispose();
     }
 
-    /// <summary>On Linux without a sound card, it prints dozens of lines to the terminal. The log tells the same in one.</summary>
+    /// <summary>On Linux without a sound card, it prints dozens of lines to the terminal. The log says it in one.</summary>
     private static void QuietenAlsa()
     {
         if (NativeLibrary.TryLoad("libasound.so.2", out var alsa)

@@ -79,7 +79,6 @@ public sealed class Runtime : IDisposable
         {
             hooks.Run(Hook.FixedStep);
             Run(FramePhase.FixedStep);
-            scheduler.Resume(WaitKind.FixedStep);
         }
 
         Run(FramePhase.Physics);

@@ -49,10 +49,10 @@ public sealed partial class PracticeServer
     /// <summary>Runs <paramref name="change"/> between two ticks, so that it may touch a battle from any thread.</summary>
     public void Arrange(Action change) => Guarded(change);
 
-    public void Ban(string playerId, BlockReason reason, TimeSpan duration) =>
+    public void Ban(string playerId, SignInErrorReason reason, TimeSpan duration) =>
         Impose(playerId, new Block(true, reason, Now + duration));
 
-    public void Interrupt(string playerId, BlockReason reason, TimeSpan duration) =>
+    public void Interrupt(string playerId, SignInErrorReason reason, TimeSpan duration) =>
         Impose(playerId, new Block(false, reason, Now + duration));
 
     /// <summary>Sends an event to every connection of a player, such as "Reload".</summary>

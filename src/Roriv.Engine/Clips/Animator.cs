@@ -89,9 +89,6 @@ public class Animator(params IEnumerable<Clip> clips) : Component
             Play(value ? choice.WhenSet : choice.WhenCleared);
     }
 
-    /// <summary>A trigger plays the clip of its own name.</summary>
-    public void SetTrigger(string trigger) => Play(trigger);
-
     protected override void OnEnabled()
     {
         if (startsAnew)

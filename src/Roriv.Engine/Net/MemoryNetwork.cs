@@ -24,7 +24,7 @@ public sealed class MemoryNetwork : INetwork
 
     public IDatagramSocket OpenDatagrams(string host, int port)
     {
-        var socket = new MemoryDatagramSocket(host, port);
+        var socket = new MemoryDatagramSocket();
         DatagramsOpened(socket);
         return socket;
     }
@@ -68,15 +68,11 @@ public sealed class MemoryChannel(Uri url) : ITextChannel
 }
 
 /// <summary>A datagram socket whose peer is whoever holds this object.</summary>
-public sealed class MemoryDatagramSocket(string host, int port) : IDatagramSocket
+public sealed class MemoryDatagramSocket : IDatagramSocket
 {
     private readonly Queue<byte[]> incoming = new();
 
     public event Action<byte[]>? Sent;
-
-    public string Host => host;
-
-    public int Port => port;
 
     public bool IsConnected { get; private set; } = true;
 

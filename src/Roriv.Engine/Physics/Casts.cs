@@ -28,21 +28,6 @@ public static class Casts
         return nearest;
     }
 
-    /// <summary>The colliders that reach into a circle. A caller that asks every frame brings a list to be refilled.</summary>
-    public static List<Collider> OverlapCircle(Vector2 centre, float radius, LayerMask layers, List<Collider>? reused = null)
-    {
-        var found = reused ?? [];
-        found.Clear();
-        var circle = Outline.Circle(centre, radius);
-        foreach (var collider in TriggerWorld.Current.Colliders)
-        {
-            if (layers.Has(collider.Node.Layer) && collider.Outline.Overlaps(circle))
-                found.Add(collider);
-        }
-
-        return found;
-    }
-
     /// <summary>The collider at a point; of several, the one enabled last.</summary>
     public static Collider? Point(Vector2 point, LayerMask layers)
     {

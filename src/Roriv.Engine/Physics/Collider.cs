@@ -33,8 +33,6 @@ public abstract class Collider : Component
 
     public bool Contains(Vector2 worldPoint) => Outline.Contains(worldPoint);
 
-    public bool Overlaps(Collider other) => Outline.Overlaps(other.Outline);
-
     public Vector2 ClosestPoint(Vector2 worldPoint) => Outline.ClosestPoint(worldPoint);
 
     protected override void OnEnabled()

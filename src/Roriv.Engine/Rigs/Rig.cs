@@ -54,21 +54,21 @@ public sealed partial class Rig : Graphic
     /// Replaces what the track plays and what waits on it. A missing animation is an error, and plays as the empty one.
     /// </summary>
     public TrackEntry Play(string name, bool loop = false, int track = 0) =>
-        TrackAt(track).Play(new(track, Find(name), loop, DefaultMix));
+        TrackAt(track).Play(new(Find(name), loop, DefaultMix));
 
     /// <summary>
     /// Plays once the entry before it has ended (a loop: ended a pass), and no sooner than <paramref name="delay"/> from
     /// now.
     /// </summary>
     public TrackEntry Queue(string name, bool loop = false, int track = 0, float delay = 0) =>
-        TrackAt(track).Queue(new(track, Find(name), loop, DefaultMix) { Delay = delay });
+        TrackAt(track).Queue(new(Find(name), loop, DefaultMix) { Delay = delay });
 
     /// <summary>Fades the track out.</summary>
     public TrackEntry PlayEmpty(float mixDuration = 0, int track = 0) =>
-        TrackAt(track).Play(new(track, null, false, mixDuration));
+        TrackAt(track).Play(new(null, false, mixDuration));
 
     public TrackEntry QueueEmpty(float mixDuration = 0, int track = 0, float delay = 0) =>
-        TrackAt(track).Queue(new(track, null, false, mixDuration) { Delay = delay });
+        TrackAt(track).Queue(new(null, false, mixDuration) { Delay = delay });
 
     public void ClearTracks()
     {

@@ -3,13 +3,11 @@ namespace Roriv.Engine.Rigs;
 /// <summary>One playing of an animation on a track of a rig.</summary>
 public sealed class TrackEntry
 {
-    internal TrackEntry(int trackIndex, RigAnimation? animation, bool loop, float mixDuration) =>
-        (TrackIndex, Animation, Loop, MixDuration) = (trackIndex, animation, loop, mixDuration);
+    internal TrackEntry(RigAnimation? animation, bool loop, float mixDuration) =>
+        (Animation, Loop, MixDuration) = (animation, loop, mixDuration);
 
     /// <summary>At its end, or at the end of each pass of a loop. Never once another entry has replaced it.</summary>
     public event Action<TrackEntry>? Completed;
-
-    public int TrackIndex { get; }
 
     /// <summary>None for the empty animation, which fades a track out and never completes.</summary>
     public RigAnimation? Animation { get; }

@@ -8,12 +8,12 @@ public sealed class AudioMixer
 
     private readonly Dictionary<string, AudioMixerGroup> groups = [];
 
-    public AudioMixer() => Master = groups["Master"] = new AudioMixerGroup("Master", null);
+    public AudioMixer() => Master = groups["Master"] = new AudioMixerGroup(null);
 
     public AudioMixerGroup Master { get; }
 
     public AudioMixerGroup AddGroup(string name, AudioMixerGroup? parent = null) =>
-        groups[name] = new AudioMixerGroup(name, parent ?? Master);
+        groups[name] = new AudioMixerGroup(parent ?? Master);
 
     public AudioMixerGroup? FindGroup(string name) => groups.GetValueOrDefault(name);
 
@@ -27,13 +27,11 @@ public sealed class AudioMixer
 }
 
 /// <summary>One channel of an <see cref="AudioMixer"/>.</summary>
-public sealed class AudioMixerGroup(string name, AudioMixerGroup? parent)
+public sealed class AudioMixerGroup(AudioMixerGroup? parent)
 {
     private float from;
     private double fadeStart;
     private float fadeSeconds;
-
-    public string Name => name;
 
     /// <summary>The gain that the group has, or is fading to.</summary>
     public float TargetDecibels { get; private set; }

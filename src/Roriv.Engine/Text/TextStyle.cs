@@ -2,7 +2,7 @@ using Roriv.Engine.Drawing;
 
 namespace Roriv.Engine.Text;
 
-public enum FontWeight { Medium = 500, Bold = 700, Black = 900 }
+public enum FontWeight { Bold = 700, Black = 900 }
 
 /// <summary>Start and End follow the locale; Left and Right do not.</summary>
 public enum TextAlign { Center, Start, End, Left, Right }

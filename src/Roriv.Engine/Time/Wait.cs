@@ -1,6 +1,6 @@
 namespace Roriv.Engine.Time;
 
-internal enum WaitKind { None, Seconds, NextFrame, Condition, FixedStep, EndOfFrame, Steps }
+internal enum WaitKind { None, Seconds, NextFrame, Condition, EndOfFrame, Steps }
 
 /// <summary>What a <see cref="Routine"/> yields: the thing it waits for before its next step.</summary>
 public readonly struct Wait
@@ -9,7 +9,6 @@ public readonly struct Wait
         (Kind, Duration, Subject) = (kind, duration, subject);
 
     public static Wait NextFrame => new(WaitKind.NextFrame);
-    public static Wait FixedStep => new(WaitKind.FixedStep);
     public static Wait EndOfFrame => new(WaitKind.EndOfFrame);
 
     internal WaitKind Kind { get; }

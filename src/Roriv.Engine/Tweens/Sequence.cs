@@ -31,9 +31,6 @@ public sealed class Sequence : Tween
     /// <summary>Adds a call at the end.</summary>
     public Sequence Call(Action action) => Append(After(0, action));
 
-    /// <summary>Adds a call at a time from the start.</summary>
-    public Sequence Insert(float time, Action action) => Insert(time, After(0, action));
-
     /// <summary>Adds a motion at a time from the start.</summary>
     public Sequence Insert(float time, Tween tween)
     {

@@ -106,7 +106,7 @@ public abstract partial class Tween
     {
         if (loopType == LoopType.Yoyo && lap % 2 == 1)
             time = 1 - time;
-        Show(curve?.At(time) ?? ease.At(time), outerLaps + IncrementalLaps);
+        Show(ease.At(time), outerLaps + IncrementalLaps);
     }
 
     private void Finish()

@@ -24,7 +24,6 @@ public abstract partial class Tween
     public const int Forever = -1;
 
     private Ease ease = Ease.OutQuad;
-    private Curve? curve;
     private int loops = 1;
     private LoopType loopType;
     private float delay;
@@ -51,13 +50,8 @@ public abstract partial class Tween
 
     public bool IsPaused { get; private set; }
 
-    private protected bool IsBySpeed { get; private set; }
-
     /// <summary>Without this call a motion slows down towards its end (<see cref="Ease.OutQuad"/>).</summary>
     public Tween Eased(Ease ease) => Set(ref this.ease, ease);
-
-    /// <summary>Follows a curve from time 0 to time 1, whose value 1 is the goal.</summary>
-    public Tween Eased(Curve curve) => Set(ref this.curve, curve);
 
     /// <summary>Waits once before the first lap. The start value is read when the wait is over.</summary>
     public Tween Delayed(float seconds)
@@ -71,13 +65,6 @@ public abstract partial class Tween
     {
         loopType = type;
         return Set(ref loops, laps == 0 ? 1 : laps);
-    }
-
-    /// <summary>Reads the number given as seconds as units per second. Not for the parts of a sequence.</summary>
-    public Tween AtSpeed()
-    {
-        IsBySpeed = true;
-        return this;
     }
 
     /// <summary>Ties the motion to a target: it is killed and completed with it, and ends when it is destroyed.</summary>

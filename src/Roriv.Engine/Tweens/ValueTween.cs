@@ -23,12 +23,7 @@ internal sealed class ValueTween : Tween
         write(goal);
     }
 
-    private protected override void Begin()
-    {
-        start = read();
-        if (IsBySpeed)
-            Duration = Duration > 0 ? Vector4.Distance(start, goal) / Duration : 0;
-    }
+    private protected override void Begin() => start = read();
 
     private protected override void Show(float progress, int laps)
     {

@@ -12,6 +12,8 @@ public static class BattleContent
         Stage.Define("Battle", BuildScene);
         PageTemplates.Define(CostumeInputManager.PageName, () => new CostumeInputManager());
         PageTemplates.Define<MonitoringPanel>();
+        EventManager.Instance.RegisterGlobalEvent(
+            Data.SocketTypeEvent, type => Disconnect.Instance.SetSocketType((SocketTypes)type!));
     }
 
     private static IEnumerable<IElement> BuildScene() =>

@@ -11,7 +11,6 @@ public sealed class BattleHeroAsset(Character character, int skinId)
     private const int Nightingale = 101, Scarab = 102, Sentry = 103;
 
     public Character Character => character;
-    public int SkinId => skinId;
     public Figure Figure => character.Figure(skinId);
 
     /// <summary>What is heard soon after it has entered the battle: a pet announces itself. Empty for nothing.</summary>

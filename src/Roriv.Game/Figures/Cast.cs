@@ -70,6 +70,4 @@ public static class Cast
     public static IReadOnlyList<Character> Pets { get; } = [Nightingale, Scarab, Turret, Dummy];
 
     public static Character? Hero(int id) => Heroes.FirstOrDefault(hero => hero.Id == id);
-
-    public static Character? Pet(int id) => Pets.FirstOrDefault(pet => pet.Id == id);
 }

@@ -37,11 +37,8 @@ public sealed class Muzzles : Component
             muzzle.Play();
     }
 
-    public void Stop()
-    {
-        if (muzzle is { IsPlaying: true })
-            muzzle.Stop();
-    }
+    /// <summary>Puts the last flash out at once, so that the next shot's can start.</summary>
+    public void Stop() => muzzle?.Stop(clear: true);
 
     protected override void OnFirstFrame() => FindBone();
 

@@ -4,12 +4,9 @@ namespace Roriv.Game.Framework;
 public sealed class Colorize
 {
     public static readonly Colorize Red = new("#FF0000");
-    public static readonly Colorize Green = new("#00FF00");
-    public static readonly Colorize Blue = new("#0000FF");
     public static readonly Colorize Orange = new("#FFA500");
     public static readonly Colorize DarkOrange = new("#FF8C00");
     public static readonly Colorize DarkYellow = new("#B3B000");
-    public static readonly Colorize Gold = new("#FFD700");
 
     private readonly string _prefix;
 

@@ -46,7 +46,6 @@ public sealed class ParticleCollector(CollectParticleUI collectParticleUI, Node 
         var (flight, amount, target) =
             (collectParticleUI.collectParticleManager, collectParticleUI.value, collectParticleUI.animator);
         var paths = flight.collectConfig.SelectMany(config => config.pathConfigs).ToList();
-        collectParticleUI.collectData = data;
         flight.ShowParticle(collectParticleUI.count);
         amount.Text = $"+{data?.count ?? 0}";
         _ = Tween.After(flight.delayToStart, () => PopUp(amount)).For(this);

@@ -24,18 +24,12 @@ public sealed partial class SocketIOController : MonoSingleton<SocketIOControlle
 
     public string authenticationCode { get; private set; } = "";
 
-    public string serverUrl { get; private set; } = "";
-
-    public int serverPort { get; private set; }
-
     private static Player Me => Data.Instance.SPlayerProfile.player;
 
     /// <summary>Opens the connection, in place of any earlier one. The address alone proves who the player is.</summary>
     public void Init(string url, int port, string? playerId, string? authCode)
     {
         Logger.Log($"-------socket init: {url}");
-        serverUrl = url;
-        serverPort = port;
         this.playerId = playerId ?? "";
         authenticationCode = authCode ?? "";
 

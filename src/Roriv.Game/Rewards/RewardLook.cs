@@ -53,7 +53,7 @@ public sealed record RewardLook(Picture? Picture, string Name, Color Color, bool
     public Node View(float size) => (IsFramed, Picture is { Size: var own } ? Math.Max(1, own.X / own.Y) : 1) switch
     {
         (true, _) => Kit.Frame(Tone, new Image(Picture), size),
-        (_, > WidestView) => Group(Strip(size * WidestView)).Sized(size * WidestView, size),
+        (_, > WidestView) => Group(Strip(size * WidestView).FillWidth()).Sized(size * WidestView, size),
         (_, var aspect) => new Image(Picture).Sized(size * aspect, size),
     };
 

@@ -3,6 +3,9 @@ namespace Roriv.Game.Session;
 /// <summary>The hub of game data: the local copies of all that the server has answered, one store for each feature.</summary>
 public sealed partial class Data : Singleton<Data>
 {
+    /// <summary>The global event that tells of the live transport. Its value is a <see cref="SocketTypes"/>.</summary>
+    public const string SocketTypeEvent = "SocketTypeReported";
+
     /// <summary>The colour of each <see cref="Rarity"/>, by its number.</summary>
     public static readonly string[] rarityColors = ["#45C9FE", "#ea1a2e", "#e641ff", "#ff855a", "#fec500"];
 
@@ -11,11 +14,9 @@ public sealed partial class Data : Singleton<Data>
     public readonly SignInErrorData SignInErrorData = new();
     public readonly HeroesSkinsData HeroesSkinsData = new();
     public readonly EmojisData EmojisData = new();
-    public readonly LobbyThemeData lobbiesData = new();
     public readonly AvatarData AvatarsData = new();
     public readonly BannerData BannersData = new();
     public readonly ClanGeneralSetting ClanConfigs = new();
-    public readonly CalendarEventShopData CalendarEventShopData = new();
 
     public bool skipTutorial;
 
@@ -67,7 +68,7 @@ public sealed partial class Data : Singleton<Data>
     {
         this.socketType = socketType;
         SocketIOController.Instance.socketIOFullEnable = socketIOFullEnable;
-        Disconnect.Instance.SetSocketType(socketType);
+        EventManager.Instance.SendGlobalEvent(SocketTypeEvent, socketType);
     }
 
     /// <summary>
@@ -79,7 +80,6 @@ public sealed partial class Data : Singleton<Data>
         SCaches.Clear();
         TutorialsData.Clear();
         SCostumeInput.JoystickCurrentConfig = new();
-        VisualDataMenu.Instance.WeatherData.receiveData = false;
         ClanConfigs.Roles = [];
         ClanConfigs.RewardsData = [];
         SPlayerProfile = new();

@@ -1,7 +1,7 @@
 namespace Roriv.Game.Shop;
 
 /// <summary>A purchase that went through. With a bundle, the rewards wait in the inbox and must not be applied.</summary>
-public sealed record ShopPurchase(List<BaseRewardModel> Rewards, BundleInboxModel? Bundle, string Status, int PaidPurchaseCount);
+public sealed record ShopPurchase(List<BaseRewardModel> Rewards, BundleInboxModel? Bundle, int PaidPurchaseCount);
 
 /// <summary>Whoever waits for a purchase.</summary>
 /// <param name="Show">Runs if the asker is on screen, and must show or apply the rewards. If not, they apply unseen.</param>
@@ -50,7 +50,7 @@ public sealed class BuyManager : Singleton<BuyManager>
                     return;
                 }
 
-                var purchase = new ShopPurchase(rewards, bundle.Items.Count > 0 ? bundle : null, status, paidPurchaseCount);
+                var purchase = new ShopPurchase(rewards, bundle.Items.Count > 0 ? bundle : null, paidPurchaseCount);
                 change.Take(
                     store: () =>
                     {

@@ -105,6 +105,7 @@ public sealed partial class Loading : Component
         Battle.Search.MatchMake.Existing?.Destroy();
         if (TutorialManager.Existing is { } tutorials && tutorials.GetCurrentTutorial()?.tutorial.SurvivesRestart != true)
             tutorials.Destroy();
+        VisualDataMenu.Instance.WeatherData.receiveData = false;
 
         // The next login may be another player's.
         Data.Instance.ForgetAnswers();

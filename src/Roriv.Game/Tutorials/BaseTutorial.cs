@@ -1,11 +1,5 @@
 namespace Roriv.Game.Tutorials;
 
-/// <summary>One step of a tutorial.</summary>
-public sealed record StepTutorial(StepTutorialType type, TutorialStep tutorialStep)
-{
-    public Node step => tutorialStep.Node;
-}
-
 /// <summary>A guided lesson, driven by the <see cref="TutorialManager"/>.</summary>
 public abstract class BaseTutorial : Component
 {
@@ -14,13 +8,13 @@ public abstract class BaseTutorial : Component
     /// <summary>The index of the step on screen.</summary>
     public int currentStep;
 
-    private List<StepTutorial>? builtSteps;
+    private List<TutorialStep>? builtSteps;
 
     /// <summary>Counts the showings and resets. A wait that began before the latest one leads nowhere.</summary>
     private int turn;
 
     /// <summary>Built at their first use, because most players never see them.</summary>
-    public List<StepTutorial> steps => builtSteps ?? MakeSteps();
+    public List<TutorialStep> steps => builtSteps ?? MakeSteps();
 
     /// <summary>The manager does not go on past this many steps; by default all.</summary>
     public int stepCount { get => field > 0 ? field : steps.Count; init; }
@@ -51,7 +45,7 @@ public abstract class BaseTutorial : Component
     {
         if (step < 0)
             return;
-        var finished = steps[step].tutorialStep;
+        var finished = steps[step];
         AnalyticsManager.Instance.SendProgressionEvent(
             ProgressionStatus.Complete, ["Tutorial", $"{finished.stepValue}_{tutorialName}_{finished.stepName}"], 0);
     }
@@ -68,8 +62,8 @@ public abstract class BaseTutorial : Component
     public virtual async Task ResetSteps(bool fast)
     {
         EndWaits();
-        foreach (var entry in builtSteps ?? [])
-            await Within(entry.tutorialStep.Hide(fast));
+        foreach (var step in builtSteps ?? [])
+            await Within(step.Hide(fast));
     }
 
     public abstract Task HideTutorial();
@@ -92,10 +86,10 @@ public abstract class BaseTutorial : Component
     /// <summary>Calls <see cref="AddStep"/> for each step, and puts whatever else it shows under the root.</summary>
     protected virtual void BuildSteps() { }
 
-    protected TutorialStep AddStep(StepTutorialType type, string name, params TutorialDialogue[] dialogues)
+    protected TutorialStep AddStep(string name, params TutorialDialogue[] dialogues)
     {
         var step = root.Add(new TutorialStep($"{steps.Count + 1}", name, dialogues));
-        steps.Add(new(type, step));
+        steps.Add(step);
         return step;
     }
 
@@ -112,7 +106,7 @@ public abstract class BaseTutorial : Component
 
     protected void EndWaits() => turn++;
 
-    private List<StepTutorial> MakeSteps()
+    private List<TutorialStep> MakeSteps()
     {
         builtSteps = [];
         BuildSteps();

@@ -16,7 +16,7 @@ public abstract class GuidedTutorial(string tutorialName) : BaseTutorial
     /// <summary>The lobby's hints go at once, lest they be seen over the next page.</summary>
     protected virtual bool HidesFast => true;
 
-    protected TutorialStep Step => steps[currentStep].tutorialStep;
+    protected TutorialStep Step => steps[currentStep];
 
     public override Task ShowTutorial(object? data) => ShowStep(0);
 

@@ -24,7 +24,6 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     private TutorialModel? lasttTutorial;
     private Node? visitedScene;
     private int stepValue = 1;
-    private bool isSleep;
 
     private static TutorialsData Progress => Data.Instance.TutorialsData;
 
@@ -55,8 +54,6 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
 
     public void SetTutorialStep(int value) => stepValue = currentTutorial is null ? stepValue : value;
 
-    public bool GetCurrentTutorialSleepState() => currentTutorial is null || isSleep;
-
     /// <summary>Offers each out-of-order tutorial once in a scene, and after them the first undone one of the chain.</summary>
     public void ShowTutorial()
     {
@@ -83,7 +80,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
             return;
         }
 
-        (isSleep, currentTutorial, tutorialCallback) = (false, entry, callback);
+        (currentTutorial, tutorialCallback) = (entry, callback);
         Log.Info($"Tutorial {name}");
         busy.Add(name);
         Log.Guard(entry.tutorial.Show, data);
@@ -96,13 +93,13 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     public void ShowBackStep(string name, Action? callback = null, object? data = null) =>
         MoveStep(name, -1, tutorial => tutorial.BackStep(data), callback);
 
-    public Task SleepTutorial() => SetSleep(true)?.Sleep(null) ?? Task.CompletedTask;
+    public Task SleepTutorial() => currentTutorial?.tutorial.Sleep(null) ?? Task.CompletedTask;
 
-    public Task WakeUpTutorial(object? data = null) => SetSleep(false)?.WakeUp(data) ?? Task.CompletedTask;
+    public Task WakeUpTutorial(object? data = null) => currentTutorial?.tutorial.WakeUp(data) ?? Task.CompletedTask;
 
     public void HideTutorial()
     {
-        SetSleep(false)?.Hide().Forget();
+        currentTutorial?.tutorial.Hide().Forget();
         currentTutorial = null;
     }
 
@@ -119,7 +116,6 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     {
         if (lasttTutorial?.tutorialName != name)
             return;
-        isSleep = false;
         lasttTutorial.tutorial.Done(data).Forget();
         lasttTutorial = null;
     }
@@ -173,7 +169,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     {
         if (currentTutorial?.tutorialName == name && !TutorialState(name))
         {
-            (isSleep, stepValue) = (false, stepValue + direction);
+            stepValue += direction;
             if (stepValue > currentTutorial.tutorial.stepCount)
                 return;
             show(currentTutorial.tutorial).Forget();
@@ -182,18 +178,10 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         callback?.Invoke();
     }
 
-    private BaseTutorial? SetSleep(bool asleep)
-    {
-        if (currentTutorial is not null)
-            isSleep = asleep;
-        return currentTutorial?.tutorial;
-    }
-
     private async Task Complete(TutorialModel entry, object? data)
     {
         // Its completion or its callback may show the next tutorial, which must stay current and keep its own callback.
         var callback = tutorialCallback;
-        isSleep = false;
         busy.Add(entry.tutorialName);
         try
         {

@@ -15,8 +15,6 @@ public readonly record struct Mirror(bool IsActive, float MapWidth)
 
     public float Character(float x) => X(x, MirrorForm.Character);
 
-    public float Bullet(float x) => X(x, MirrorForm.Bullet);
-
     public float Velocity(float x) => IsActive ? -x : x;
 
     public float Angle(float degrees) => IsActive ? 360 - degrees : degrees;

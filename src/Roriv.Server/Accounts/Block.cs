@@ -2,21 +2,8 @@ using Roriv.Server.Requests;
 
 namespace Roriv.Server.Accounts;
 
-/// <summary>Why a player is kept out.</summary>
-public enum BlockReason
-{
-    None,
-    Maintenance,
-    Update,
-    InvalidName,
-    Cheat,
-    InvalidChat,
-    ResetTrophyRoad,
-    InvalidClanName,
-}
-
 /// <summary>A ban, or an interruption that isn't the player's fault. Until it ends, it is the answer to all he asks.</summary>
-public sealed record Block(bool IsBan, BlockReason Reason, DateTimeOffset Until)
+public sealed record Block(bool IsBan, SignInErrorReason Reason, DateTimeOffset Until)
 {
     /// <summary>What to tell the client, or null once the block is over.</summary>
     internal Push? Notice(DateTimeOffset now)

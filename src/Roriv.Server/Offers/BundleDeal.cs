@@ -3,25 +3,6 @@ using Roriv.Server.Rewards;
 
 namespace Roriv.Server.Offers;
 
-/// <summary>The layouts of a bundle's card, under the numbers they have on the wire.</summary>
-public enum Formation
-{
-    Arena,
-    OneItem,
-    TwoItems,
-    ThreeItems,
-    FourItems,
-    OneHero,
-    OneHeroOneItem,
-    OneHeroTwoItems,
-    OneHeroThreeItems,
-    TwoHeroes,
-    TwoHeroesOneItem,
-    TwoHeroesTwoItems,
-    TwoHeroesThreeItems,
-    ThreePowerPoint,
-}
-
 /// <summary>Several rewards for one price. Give it as many groups of rewards as its formation has slots.</summary>
 public sealed record BundleDeal(Localized Name, Formation Formation, Price Price, Reward[] Rewards)
 {

@@ -56,7 +56,7 @@ public sealed class AnimatorTests : EngineTest
         Seconds(0.5f);
         animator.SetFlag("play", true);
         Assert.Equal(0.5f, animator.Time, 0.01f);
-        animator.SetTrigger("Hit");
+        animator.Play("Hit");
         Assert.True(animator.IsIn("Hit"));
         animator.Play("Misspelt");
         Assert.Contains("Misspelt", Assert.Single(TakeErrors()));

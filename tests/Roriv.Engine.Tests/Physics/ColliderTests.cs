@@ -76,12 +76,11 @@ public sealed class ColliderTests : EngineTest
         Assert.Null(Casts.Line(default, new(3.5f, 0), walls));
         Assert.Null(Casts.Ray(new(10, 0), Vector2.UnitX, 99, LayerMask.All));
         Assert.Equal(2.5f, Casts.Ray(new(0, 3), -Vector2.UnitY, 99, LayerMask.All)?.Distance);
-        Assert.Equal([far], Casts.OverlapCircle(new(7.6f, 0), 1, walls));
 
         far.Node.Position = new(6.3f, 1.3f);
-        Assert.False(far.Overlaps(diamond));
+        Assert.False(far.Outline.Overlaps(diamond.Outline));
         far.Node.Position = new(6.1f, 1.1f);
-        Assert.True(far.Overlaps(diamond));
+        Assert.True(far.Outline.Overlaps(diamond.Outline));
     }
 
     private static BoxCollider Box(string name, float x, int layer = 0) =>

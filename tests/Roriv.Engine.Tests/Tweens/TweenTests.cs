@@ -51,11 +51,10 @@ public sealed class TweenTests : EngineTest
     }
 
     [Fact]
-    public void Speed_and_whole_steps_arrive_exactly()
+    public void Whole_steps_arrive_exactly()
     {
         var counts = new List<int>();
-        var move = node.MoveTo(new(3, 4), 10).AtSpeed();
-        Tween.Count(0, 1_999_999_999, 0.5f, counts.Add);
+        var move = Tween.Count(0, 1_999_999_999, 0.5f, counts.Add);
         Frames(29);
         Assert.True(move.IsAlive);
         Frames();
@@ -89,7 +88,7 @@ public sealed class TweenTests : EngineTest
             .Join(node.ScaleTo(2, 0.04f))
             .Wait(0.03f)
             .Call(Note("end"))
-            .Insert(0.03f, Note("inserted"))
+            .Insert(0.03f, Tween.After(0, Note("inserted")))
             .Looped(2).OnComplete(Note("done"));
         Game.Step(0.25f);
         Assert.Equal(["start", "moved", "inserted", "end", "start", "moved", "inserted", "end", "done"], calls);

@@ -65,7 +65,7 @@ public sealed class ThemeChooserTests
         {
             player.Inbox.Bundles.Clear();
             player.BundlesBought["old-ruins"] = new(Round: 0, Count: 1);
-            player.Inbox.PostBundle(Server.Rewards.Place.ShopBundle, new("Ruins", "Ruins", "Ruins"), player.JoinedAt,
+            player.Inbox.PostBundle(Place.ShopBundle, new("Ruins", "Ruins", "Ruins"), player.JoinedAt,
                 new Server.Rewards.Reward(Server.Rewards.RewardType.LobbyTheme) { Id = 4 });
         });
 

@@ -6,7 +6,6 @@ using Roriv.Game.Tests.Rewards;
 using Roriv.Game.Tests.Shop;
 using Roriv.Server;
 using Roriv.Server.Rewards;
-using Place = Roriv.Game.Session.Models.Place;
 
 namespace Roriv.Game.Tests.Inboxes;
 

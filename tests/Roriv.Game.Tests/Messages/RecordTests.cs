@@ -110,13 +110,13 @@ public sealed class RecordTests : IDisposable
         data.SPlayerProfile.player.name = "Ali";
         data.SCostumeInput.JoystickCurrentConfig.Buttons.Add(new());
         data.TutorialsData.endTutorialRewards = [new(RewardsType.Gold, 5)];
-        data.SCaches.maxCameraAspect = 2;
+        data.SCaches.maxCameraOrthographicSize = 2;
 
         data.ForgetAnswers();
 
         Assert.Equal(fresh, Notation.Describe(data.SShop)!.ToJsonString());
         Notation.AssertLike("{receiveData:false, endTutorialRewards:[{value:5}]}", data.TutorialsData);
-        Assert.Equal(("", 2), (data.SPlayerProfile.player.name, data.SCaches.maxCameraAspect));
+        Assert.Equal(("", 2), (data.SPlayerProfile.player.name, data.SCaches.maxCameraOrthographicSize));
         Assert.Equal(
             (0, 8),
             (data.SCostumeInput.JoystickCurrentConfig.Buttons.Count, data.SCostumeInput.JoystickDefaultConfig.Buttons.Count));

@@ -15,7 +15,7 @@ public sealed class BundleTests
         using var game = Playtest.InLobby(player => player.Gems = 100);
         game.Server.OfferBundles(new Dictionary<string, BundleDeal>
         {
-            ["sack"] = new(new("Sack", "", ""), Server.Offers.Formation.OneItem,
+            ["sack"] = new(new("Sack", "", ""), Formation.OneItem,
                 Price.InGems(10), [Server.Rewards.Reward.Gold(500)])
             {
                 Limit = 3,

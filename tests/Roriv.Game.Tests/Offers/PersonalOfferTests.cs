@@ -58,7 +58,7 @@ public sealed class PersonalOfferTests
         Assert.All(["EmptyOffer", "Offer lowGem_2", "Offer lowGem_3"], card => Assert.True(game.IsVisible(card)));
 
         static BundleDeal GoldFor(int gems) =>
-            new(new("Sack", "", ""), Server.Offers.Formation.OneItem, Price.InGems(gems), [Server.Rewards.Reward.Gold(50)]);
+            new(new("Sack", "", ""), Formation.OneItem, Price.InGems(gems), [Server.Rewards.Reward.Gold(50)]);
     }
 
     [Theory]

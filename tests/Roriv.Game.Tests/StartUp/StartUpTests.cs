@@ -128,7 +128,7 @@ public sealed class StartUpTests
     public void A_ban_counts_down_and_restarts_the_game_at_zero()
     {
         using var game = Playtest.InLobby();
-        game.Server.Ban(game.PlayerId, BlockReason.Cheat, TimeSpan.FromMinutes(2));
+        game.Server.Ban(game.PlayerId, SignInErrorReason.Cheat, TimeSpan.FromMinutes(2));
 
         game.WaitForPage("BanPopUp").Press(Key.Escape).Wait(115);
         Assert.Equal("BanPopUp", game.TopPage);

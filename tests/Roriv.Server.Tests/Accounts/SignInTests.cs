@@ -85,7 +85,7 @@ public sealed class SignInTests : IDisposable
     public void Ban_answers_everything_until_it_ends()
     {
         var client = server.NewPlayer();
-        server.Core.Ban(client.Stored.Id, BlockReason.Cheat, TimeSpan.FromMinutes(2));
+        server.Core.Ban(client.Stored.Id, SignInErrorReason.Cheat, TimeSpan.FromMinutes(2));
         Assert.Equal("""42["GetBanReasonComplete",{"Reason":"Cheat","Time":"0-00:02:00"}]""", client.Frames[^1]);
 
         server.Pass(119.5);

@@ -4,7 +4,8 @@ using SkiaSharp;
 namespace Roriv.Tools.Bench;
 
 /// <summary>A frame's milliseconds on the game's thread, what lengthened it, and whether it lacked a picture.</summary>
-internal readonly record struct MeteredFrame(double Whole, double Drawing, long MethodsCompiled, bool HasCollected, bool HasHoles);
+internal readonly record struct MeteredFrame(
+    double Whole, double Drawing, long MethodsCompiled, bool HasCollected, bool HasHoles);
 
 /// <summary>Draws and times the frames of a <see cref="Playtest"/> at 144 Hz, on a canvas that fills no pixels.</summary>
 internal sealed class FrameMeter

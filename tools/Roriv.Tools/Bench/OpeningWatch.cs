@@ -13,6 +13,9 @@ internal sealed class OpeningWatch(Action<Page> opened)
     private readonly HashSet<string> seen = [];
     private readonly List<(Page Page, double Until)> openings = [];
 
+    /// <summary>How much longer than its opening a page has to stay.</summary>
+    public float SpareSeconds { get; init; }
+
     public IEnumerable<Page> Opening => openings.Select(opening => opening.Page);
 
     /// <summary>Plays on until the last page has opened.</summary>
@@ -34,7 +37,7 @@ internal sealed class OpeningWatch(Action<Page> opened)
         }
 
         foreach (var page in shown.Where(page => seen.Add(page.pageName)))
-            openings.Add((page, Clock.Time + page.delayToActive + OpeningSeconds));
+            openings.Add((page, Clock.Time + page.delayToActive + OpeningSeconds + SpareSeconds));
     }
 
     /// <summary>The clan's page keeps its sub-pages from the manager.</summary>

@@ -22,9 +22,6 @@ public class ScrollView(Node content, Axes axis = Axes.Y) : Control
     /// <summary>The content really moved; the argument is <see cref="NormalizedPosition"/>.</summary>
     public event Action<float>? Changed;
 
-    public event Action? DragStarted;
-    public event Action? DragEnded;
-
     public Node Content { get; } = content;
 
     public bool IsVertical { get; } = axis == Axes.Y;
@@ -109,7 +106,6 @@ public class ScrollView(Node content, Axes axis = Axes.Y) : Control
     {
         IsDragging = true;
         StopMovement();
-        DragStarted?.Invoke();
     }
 
     protected internal override void OnDrag(Pointer pointer)
@@ -119,11 +115,7 @@ public class ScrollView(Node content, Axes axis = Axes.Y) : Control
         MoveTo(offset + distance * (offset < 0 || offset > MaxOffset ? 0.35f : 1));
     }
 
-    protected internal override void OnDragEnd(Pointer pointer)
-    {
-        IsDragging = false;
-        DragEnded?.Invoke();
-    }
+    protected internal override void OnDragEnd(Pointer pointer) => IsDragging = false;
 
     protected internal override bool OnWheel(Vector2 notches)
     {

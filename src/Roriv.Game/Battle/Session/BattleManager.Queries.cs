@@ -7,8 +7,6 @@ namespace Roriv.Game.Battle.Session;
 // What the rest of the battle asks about its participants.
 public sealed partial class BattleManager
 {
-    private const float OnScreenMargin = 2;
-
     /// <summary>Each participant's own root, also while another form stands in for it.</summary>
     public readonly List<PlayerManager> playersList = [];
 
@@ -72,11 +70,6 @@ public sealed partial class BattleManager
         var name = teams.Count == 0 ? $"Test : {pid}" : player?.playerMetaData.Name ?? "";
         return (name, VisualDataMenu.Instance.HeroesData.GetHeroIcon(heroId), heroId);
     }
-
-    /// <summary>Whether a point of the world is in view, or nearly.</summary>
-    public bool OnScreen(Vector2 position) =>
-        Rect.Around(camera.Node.WorldPosition, new Vector2(Screen.Aspect, 1) * 2 * (camera.HalfHeight + OnScreenMargin))
-            .Contains(position);
 
     public GameResultPlayers GetPlayerGameResultData() =>
         Data.Instance.SGameResult.gameResult.Teams

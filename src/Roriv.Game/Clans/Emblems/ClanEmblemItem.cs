@@ -9,11 +9,9 @@ public abstract class ClanEmblemItem<TCell>(bool isLock) : Component
     private readonly Image lockObject = Kit.Icon("lock", 48).Pin(Anchor.TopRight, -8, -8);
     private Action<TCell>? onClick;
 
-    public int id { get; private set; }
-
     public void Initialize(int Id, Action<TCell> onclick, bool isSelected)
     {
-        (id, onClick) = (Id, onclick);
+        onClick = onclick;
         container.DestroyChildren();
         MakeEmblem(Id, container);
         container.Grey = isLock ? 1 : 0;

@@ -6,7 +6,7 @@ namespace Roriv.Game.Events.Modes;
 public sealed partial class ModesItemController
 {
     private const float Height = 344;
-    private const float BannerWidth = 1820;
+    private const float BannerWidth = 1780;
 
     private readonly TimerManager topTitleTimer = new(Kit.Text("", 24).Tinted(Palette.Saffron.Light));
     private readonly Image lockObject = Kit.Icon("lock", 84);
@@ -65,7 +65,7 @@ public sealed partial class ModesItemController
             tutorialHandObject.Pin(Anchor.BottomRight, 50, 110));
         var ground =
             new Box(Palette.Night, 28) { Edge = isChosen ? Palette.Saffron : Palette.Edge, EdgeWidth = isChosen ? 5 : 3 };
-        card.Sized(standsAlone ? BannerWidth : 348, Height);
+        card.Sized(standsAlone ? BannerWidth : 340, Height);
         return Kit.Pressable(card.With(ground).With(animator).Named($"{myGameMode}Card"), OnModeBtnClick);
     }
 
@@ -75,7 +75,7 @@ public sealed partial class ModesItemController
     /// <summary>A card that has a line to itself has room for its description, and for a glimpse of its field.</summary>
     private Node Banner() => Row(gap: 50,
         Icon(220),
-        Column(gap: 14,
+        Column(gap: 12,
             Kit.Title(ModeTexts.NameOf(myGameMode), 72).AlignedTo(TextAlign.Start).FillWidth(),
             Kit.Title(ModeTexts.DescriptionOf(myGameMode), 32).Set(text => text.Wraps = true).AlignedTo(TextAlign.Start)
                 .FillWidth()).FillWidth(),

@@ -102,7 +102,7 @@ internal static class TournamentFees
 
     private static void OfferGems(int gems, Action confirm) => PageManager.Instance.ShowPageByName(
         nameof(UseGemPopUp), saveLast: true,
-        new UseGemModel { gemValue = gems, useGem = true, callback = new() { confirmCallback = confirm } },
+        new UseGemModel { gemValue = gems, callback = new() { confirmCallback = confirm } },
         changeBeforePageState: false);
 
     private static AccountChange Change(Component asker, string request, Func<bool> send) =>

@@ -27,9 +27,6 @@ public sealed partial class HeroController : Component
     /// <summary>Only the player's own hero fidgets by itself.</summary>
     public bool isMe { get; private set; } = true;
 
-    /// <summary>The idle loop is running.</summary>
-    public bool state { get; private set; } = true;
-
     /// <summary>The idle loop may run: not during the portal or an upgrade.</summary>
     public bool animateState { get; private set; } = true;
 
@@ -45,16 +42,11 @@ public sealed partial class HeroController : Component
     {
         if (!Exists || !animateState)
             return;
-        state = true;
         LoopIdleAnimation(mixDuration);
         CallLater(EndIdlePass, Chance.Range(Idle2MinDelayTime, Idle2MaxDelayTime));
     }
 
-    public void StopAnimate()
-    {
-        state = false;
-        CancelCall(EndIdlePass);
-    }
+    public void StopAnimate() => CancelCall(EndIdlePass);
 
     public void LoopIdleAnimation(float mixDuration)
     {

@@ -3,8 +3,6 @@ namespace Roriv.Game.Figures.Menu;
 /// <summary>What the menu reference of a hero's skin loads: the template of its <see cref="HeroController"/>.</summary>
 public sealed class MenuHeroAsset(Character character, int skinId)
 {
-    public Character Character => character;
-
     /// <summary>In its skin already: give it to any <see cref="Rig"/> to show the same hero.</summary>
     public Figure heroSkeletonDataAsset => character.Figure(skinId);
 

@@ -1,15 +1,10 @@
 namespace Roriv.Game.Figures.Visuals;
 
-public enum CostumeConfigType { TileSpawn, AnimatonTrack }
-
 /// <summary>Something that one hero does differently in battle.</summary>
-public abstract class HeroCostumeConfig(CostumeConfigType costumeConfigType)
-{
-    public readonly CostumeConfigType costumeConfigType = costumeConfigType;
-}
+public abstract class HeroCostumeConfig;
 
 /// <summary>The look of the tiles that a hero puts on the map, by its skin.</summary>
-public sealed class SpawnTileConfig() : HeroCostumeConfig(CostumeConfigType.TileSpawn)
+public sealed class SpawnTileConfig : HeroCostumeConfig
 {
     public List<BlockSkinConfig> blockSkinConfigs = [];
 
@@ -26,7 +21,7 @@ public sealed record BlockSkinConfig(int skinId, List<BlockData> tilesData);
 public sealed record BlockData(BlockType type, List<Picture> blocks);
 
 /// <summary>The tracks on which a hero's capabilities and active items are animated.</summary>
-public sealed class AnimationTrackConfig() : HeroCostumeConfig(CostumeConfigType.AnimatonTrack)
+public sealed class AnimationTrackConfig : HeroCostumeConfig
 {
     public AnimationTrackData Track_Active01 = new(2, isLoop: false);
     public AnimationTrackData Track_Active02 = new(2, isLoop: false);

@@ -10,7 +10,6 @@ public sealed class CollectParticleUI
 
     /// <summary>The number of objects that fly.</summary>
     public int count = 10;
-    public CollectRewardUI? collectData;
     public required CollectParticleManager collectParticleManager;
 
     /// <summary>Shakes the counter when they land.</summary>

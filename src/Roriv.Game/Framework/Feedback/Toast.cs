@@ -9,8 +9,6 @@ public sealed class Toast(string message, TextType type) : Component
 
     public string Message => message;
 
-    public TextType Type => type;
-
     internal Node Ground { get; } = new Box(Palette.Night, Height / 2)
     {
         Edge = type == TextType.Confirm ? Palette.Pistachio : Palette.Edge,

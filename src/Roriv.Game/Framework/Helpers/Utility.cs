@@ -18,9 +18,6 @@ public sealed partial class Utility : Singleton<Utility>
         _ => 0,
     };
 
-    /// <summary>The picture <c>content/pictures/PATH.svg</c>.</summary>
-    public Task<Picture> LoadFile(string filePath) => Task.FromResult(Picture.Load(filePath));
-
     private static long MajorValue(string version) => version.Split('.') switch
     {
         [""] => 0,

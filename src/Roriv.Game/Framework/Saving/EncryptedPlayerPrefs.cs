@@ -18,8 +18,6 @@ public static class EncryptedPlayerPrefs
 
     private static PreferenceStore Store => Machine.Preferences;
 
-    public static bool HasKey(string key) => Store.HasKey(key);
-
     public static void SetString(string key, string value)
     {
         Store.SetString(key, value);

@@ -30,13 +30,13 @@ public sealed partial class CharacterDetailPageController
     protected override Node BuildView()
     {
         var page = Kit.FullPage(Text("DetailTitle"), Back, Group(
-            heroStation.At(0, -140),
+            heroStation.At(0, -142),
             new Button(() => HeroStage.PlayHeroIdle2Animation()).Sized(400, 480).At(0, 70).Named("HeroFigure"),
             surroundings = Group(
                 (properties = new CharacterDetailProperties(Upgrade)).Pin(Anchor.Left),
                 itemsPanel.Pin(Anchor.Right),
-                Standing().At(0, 400),
-                skinType.At(0, 330),
+                Standing().At(0, 404),
+                skinType.At(0, 344),
                 (skinDetailController = new SkinDetailController(this)).At(0, 40),
                 buttons.At(0, -384)).Fill(),
             Group(heroPowerParticleManagers)));

@@ -56,5 +56,5 @@ public abstract class CharacterSelectBaseController(Hero heroData, float height)
     protected static Label NameOnPortrait(Phrase name) =>
         Kit.Title(name, 32).WideBetween(0, 190).Pin(Anchor.TopLeft, 22, NameTop).Mirrored();
 
-    private static Node SkinMark() => Group(Kit.Icon("skin", 34)).Sized(46).With(Kit.Well(Box.Round));
+    private static Node SkinMark() => Group(Kit.Icon("skin", 36)).Sized(48).With(Kit.Card(Box.Round));
 }

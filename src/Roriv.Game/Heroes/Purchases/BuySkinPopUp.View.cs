@@ -1,3 +1,4 @@
+using Roriv.Game.Rewards;
 using Roriv.Game.Shop;
 
 namespace Roriv.Game.Heroes.Purchases;
@@ -28,7 +29,7 @@ public sealed partial class BuySkinPopUp
         facts.Holding(
             Kit.Title(hero.name.Text, 60),
             Row(gap: 0, Kit.Title(Strings.Entry("Heroes", $"{skin.rarity}Skin"), 26)).Padded(26, 6)
-                .With(new Box(tone, Box.Round) { Edge = Palette.Night, EdgeWidth = 4 }),
+                .With(new Box(RewardLook.ColorOf(skin.rarity), Box.Round) { Edge = Palette.Night, EdgeWidth = 4 }),
             Column(gap: 6,
                 Change(changes.animations, "SkinAnimationChanged"), Change(changes.vfx, "SkinVFXChanged"),
                 Change(changes.visual, "SkinVisualChanged"), Change(changes.voices, "SkinVoiceChanged")).FillWidth(),

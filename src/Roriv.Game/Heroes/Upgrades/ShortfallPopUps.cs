@@ -17,7 +17,7 @@ public sealed class UseGemPopUp : QuestionPopUp
 
     public override void Back() => BackWithSound();
 
-    protected override Node BuildView() => Question("Upgrade", "UseGem", Kit.Emblem(value.Named("GemPrice")));
+    protected override Node BuildView() => Question("Upgrade", "UseGem", Kit.Emblem(value.Named("GemPrice")).Wide(600));
 }
 
 /// <summary>

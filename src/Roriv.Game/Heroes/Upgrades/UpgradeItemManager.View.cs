@@ -1,9 +1,11 @@
+using Roriv.Game.Rewards;
+
 namespace Roriv.Game.Heroes.Upgrades;
 
 public sealed partial class UpgradeItemManager
 {
     private readonly Node upgradeItemsContent = Row(gap: 26);
-    private readonly Node details = Column(gap: 22).Wide(1140);
+    private readonly Node details = Column(gap: 22).Wide(1260);
     private List<ItemCard> upgradeItemsList = [];
 
     protected override Node BuildView() =>
@@ -26,17 +28,18 @@ public sealed partial class UpgradeItemManager
         upgradeItemsList.ForEach(card => card.selected = card.itemKey == pickedKey);
         details.DestroyChildren();
         details.Holding(
-            Row(gap: 36,
+            Row(gap: 28,
+                RewardLook.OfItem(heroId, pickedKey).View(200).Set(picture => picture.Grey = state.IsUnlocked ? 0 : 0.85f),
                 Column(gap: 10,
                     Row(gap: 14,
                         Kit.StarBadge(Kit.Title($"{state.level}", 34), state.LevelColor, 76),
-                        Kit.Title(item.Name.Text, 44)),
+                        Kit.Title(item.Name.Text, 44).WideBetween(0, 390)),
                     Kit.Paragraph(item.Description.Text, 29).AlignedTo(TextAlign.Start)
                         .Tinted(state.IsUnlocked ? Palette.Cream : Palette.Lilac))
                     .Aligned(Align.Start).FillWidth(),
                 Column(gap: 10, item.Properties.Where(property => property.type != ItemPropertyType.None)
                     .Select(property => new HeroUpgradeItemPropertyPrefab(item.Rarity, state.level, property, hasLevelUp)))
-                    .Wide(560))
+                    .Wide(520))
                 .Aligned(Align.Start).FillWidth().Tall(280),
             Footer(state, state.state == ItemState.HeroLocked
                 ? Strings.Entry("Upgrade", "Hero Is Locked")

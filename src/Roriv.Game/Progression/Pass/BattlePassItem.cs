@@ -82,7 +82,7 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
             window.Holding(new Image(Picture.Load("progress/square-rays")).Fill(-1), rewardPicture,
                 IsPaid ? Sparkle.Twinkles(50, 85, rate: 1.2f, size: 34) : null),
             title = Kit.Title(Look.Title, 28).Sized(186, 62).Set(label => label.Wraps = true),
-            claimLabel.Sized(156, 52).Pin(Anchor.Bottom, 0, -30),
+            claimLabel.Sized(156, 48).Pin(Anchor.Bottom, 0, -27),
             line == BasePriceType.PremiumPlus ? PlusTag() : null,
             lockObject,
             tik,
@@ -106,7 +106,7 @@ public sealed class BattlePassItem(BaseTrophyModel tier, RoadRewardLook look, Ba
             new(TrophyState.Lock, Palette.Saffron, Color.Lerp(window.Dark, window, 0.4f)),
             new(TrophyState.Open, Palette.Saffron, window),
             new(TrophyState.Receivable, Palette.Saffron.Light, window),
-            new(TrophyState.Received, Palette.Pistachio, TrophyRoadFrame.Dim),
+            new(TrophyState.Received, Palette.Pistachio, Palette.Groove),
         ];
     }
 }

@@ -17,8 +17,6 @@ public sealed class HeroProfile : Component
 
     public int lastHeroId { get; private set; } = -1;
 
-    public int lastSkinId { get; private set; } = -1;
-
     private static Player Player => Data.Instance.SPlayerProfile.player;
 
     public void SetHeroPower(string playerId, ProfileModel profile)
@@ -79,7 +77,7 @@ public sealed class HeroProfile : Component
     /// <summary>A star turns in the place of a hero that this version has no figure of.</summary>
     private void LoadHero(int heroId, int selectedSkinId, int level)
     {
-        (lastHeroId, lastSkinId) = (heroId, selectedSkinId);
+        lastHeroId = heroId;
         heroName.Phrase = Data.Instance.SCaches.FindHero(heroId)?.name.AsPhrase() ?? "";
         heroLevel.Text = $"{level}";
         heroView.DestroyChildren();

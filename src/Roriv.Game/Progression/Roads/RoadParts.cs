@@ -32,7 +32,7 @@ public static class RoadParts
 
     public static Node Tick(float size = 60) =>
         new Box(Palette.Pistachio.Face, Box.Round) { Edge = Palette.Night, EdgeWidth = 4 }.Sized(size).Node
-            .Holding(Kit.Icon("check", size * 0.7f));
+            .Holding(Kit.Icon("check-cream", size * 0.62f));
 
     /// <summary>A hero who stands and breathes. None for one that has no figure.</summary>
     public static Rig? IdleHero(int heroId, int skinId, float size) => Cast.Hero(heroId) is { } hero

@@ -8,17 +8,17 @@ public sealed class TrophyRoadFrame(Graphic edge, Graphic window, List<FrameType
 {
     private const float ChangeSeconds = 0.35f;
 
-    public static readonly Color Dim = Color.Hex(0x5B5596);
+    private static readonly Color Dim = Color.Hex(0x5B5596);
 
     private TrophyState lastState;
 
     /// <summary>Dim until it is reached, blue while it waits, bright when it is next, and rimmed in green afterwards.</summary>
     public static List<FrameType> Plain(Color next) =>
     [
-        new(TrophyState.Lock, Dim, Dim),
+        new(TrophyState.Lock, Dim, Palette.Groove),
         new(TrophyState.Open, Palette.Sky, Palette.Sky),
         new(TrophyState.Receivable, Palette.Saffron.Light, next),
-        new(TrophyState.Received, Palette.Pistachio, Dim),
+        new(TrophyState.Received, Palette.Pistachio, Palette.Groove),
     ];
 
     public void SetFrame(TrophyState state)

@@ -8,10 +8,12 @@ public sealed class ChestListRow(BaseRewardModel content, float delay) : Compone
         var look = RewardLook.Of(content)!;
         var amount = RewardAmount.Of(content) is { } count ? $"+{count}" : Strings.Get("UI", "New");
         var card = Column(gap: 8,
-                look.View(160).Sized(160),
+                Group(Kit.Rays(look.Tone.Light.WithAlpha(0.6f), 330), Kit.Glow(look.Color, 280), look.View(160).Sized(160))
+                    .Sized(160),
                 Kit.Title(amount, 46).Tinted(Palette.Saffron.Light),
                 Kit.Text(look.Name, 26))
-            .Padded(14).Sized(270, 310).With(Kit.Card(radius: 28));
+            .Padded(14).Sized(270, 310).Clipped(28)
+            .With(new Box(new Gradient(Palette.Violet, Palette.Dusk), radius: 28) { Edge = look.Color, EdgeWidth = 5 });
         card.Scaled(0).ScaleTo(1, 0.3f).Eased(Ease.OutBack).Delayed(delay);
         return card;
     }

@@ -23,7 +23,7 @@ public sealed class HeroReward(BaseRewardModel rewardData, int heroId, int? skin
     {
         var halo = Sparkle.Halo(rarityColor, 1500);
         var burst = Sparkle.Burst(rarityColor, 80, atOnce: false);
-        var (words, place) = (Words().At(430, 0), Group(halo, stand, burst));
+        var (words, place) = (Words().At(430, 0), Group(halo, stand.Holding(Podium()), burst));
         var entry = new Clip("Show")
             .Scale(halo, (0, 0), (0.6f, 0.3f), (1.1f, 1, Ease.OutBack))
             .At(0.7f, burst.Play).At(0.7f, () => Sparkle.Flash(Node))
@@ -33,6 +33,10 @@ public sealed class HeroReward(BaseRewardModel rewardData, int heroId, int? skin
             .At(IsIntroduced, ShowParticle);
         return Group(place, words).With(new Animator(entry) { Default = "Show" });
     }
+
+    /// <summary>It rises under him once he has stepped aside.</summary>
+    private static Image Podium() => new Image(Picture.Load("menu/party-stage")).Sized(640, 264).At(0, -44).Scaled(0)
+        .Set(podium => podium.ScaleTo(1, 0.6f).Eased(Ease.OutBack).Delayed(StepsAside + 0.4f));
 
     private Node Words()
     {
@@ -61,7 +65,7 @@ public sealed class HeroReward(BaseRewardModel rewardData, int heroId, int? skin
         hero.menuShadow.Faded(0).FadeTo(1, 0.3f).Delayed(1);
         AudioManager.Sfx("SFX_UnlockHero");
         hero.PlayPortalAnimation();
-        hero.ScaleTo(0.9f, 2).With(stand.MoveYTo(-330, 2)).Delayed(StepsAside);
+        hero.ScaleTo(0.9f, 2).With(stand.MoveYTo(-300, 2)).Delayed(StepsAside);
     }
 
     private void ShowParticle()

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Targets = System.Collections.Generic.IReadOnlyList<Roriv.Game.Services.Analytics.AnalyticType>;
 
 namespace Roriv.Game.Services.Analytics;
@@ -27,9 +26,6 @@ public sealed class AnalyticsManager : MonoSingleton<AnalyticsManager>
 
     public void SendAnalyticEvent(string name, Targets? analyticTypes = null) => SendAnalyticEvent([name], analyticTypes);
 
-    public void SendAnalyticEvent(string name, JsonObject parameterData, Targets? analyticTypes = null) =>
-        Forward(analyticTypes, backend => backend.SendAnalyticEvent(name, parameterData));
-
     /// <summary>The value is a text or a number.</summary>
     public void SendAnalyticEvent(
         string name, string parameterName, IConvertible parameterValue, Targets? analyticTypes = null) =>
@@ -41,10 +37,6 @@ public sealed class AnalyticsManager : MonoSingleton<AnalyticsManager>
         if (name.Count > 0)
             Forward(analyticTypes, backend => backend.SendProgressionEvent(status, name, score));
     }
-
-    public void SendProgressionEvent(
-        ProgressionStatus status, string progression01, string progression02, int score, Targets? analyticTypes = null) =>
-        Forward(analyticTypes, backend => backend.SendProgressionStages(status, [progression01, progression02], score));
 
     public void SendProgressionEvent(
         ProgressionStatus status, string progression01, string progression02, string progression03, int score,
@@ -62,9 +54,6 @@ public sealed class AnalyticsManager : MonoSingleton<AnalyticsManager>
 
     public void SendResourceEvent(ResourceEvent flow, Targets? analyticTypes = null) =>
         Forward(analyticTypes, backend => backend.SendResourceEvent(flow));
-
-    public void ResetAnalyticsData(Targets? analyticTypes = null) =>
-        Forward(analyticTypes, backend => backend.ResetAnalyticsData());
 
     protected override void OnCreateSingleton()
     {

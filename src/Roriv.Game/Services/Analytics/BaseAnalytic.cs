@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Roriv.Game.Services.Analytics;
 
 /// <summary>Translates the game's events into the calls of one outside service. What it does not override is not sent.</summary>
@@ -14,8 +12,6 @@ public abstract class BaseAnalytic(AnalyticType type)
 
     public virtual void SendAnalyticEvent(IReadOnlyList<string> name, float parameterValue) { }
 
-    public virtual void SendAnalyticEvent(string name, JsonObject parameters) { }
-
     public virtual void SendAnalyticEvent(string name, string parameterName, object parameterValue) { }
 
     public virtual void SendProgressionEvent(ProgressionStatus status, IReadOnlyList<string> name, int score) { }
@@ -24,8 +20,6 @@ public abstract class BaseAnalytic(AnalyticType type)
     public virtual void SendProgressionStages(ProgressionStatus status, IReadOnlyList<string> stages, int score) { }
 
     public virtual void SendResourceEvent(ResourceEvent flow) { }
-
-    public virtual void ResetAnalyticsData() { }
 
     protected void Call(string operation, string name, params IEnumerable<(string Key, object? Value)> values) =>
         IAnalyticsOutlet.Current.Send(new(type.ToString(), operation, name, values.ToDictionary()));

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Roriv.Game.Services.Notifications;
 
 namespace Roriv.Game.Services.Analytics;
@@ -20,9 +19,6 @@ public sealed class FirebaseAnalytic() : BaseAnalytic(AnalyticType.FirebaseAnaly
     public override void SendAnalyticEvent(IReadOnlyList<string> name, float parameterValue) =>
         Event(Join(name), ("_", (int)parameterValue));
 
-    public override void SendAnalyticEvent(string name, JsonObject parameters) =>
-        Event(name, parameters.Select(each => (each.Key, (object?)(each.Value?.ToJsonString() ?? "null"))));
-
     public override void SendAnalyticEvent(string name, string parameterName, object parameterValue) =>
         Event(name, (parameterName, parameterValue));
 
@@ -34,8 +30,6 @@ public sealed class FirebaseAnalytic() : BaseAnalytic(AnalyticType.FirebaseAnaly
 
     public override void SendResourceEvent(ResourceEvent flow) =>
         Event($"{flow.status}_{flow.currency}_{flow.amount}_{flow.itemType}_{flow.itemId}");
-
-    public override void ResetAnalyticsData() => Call("Reset", "");
 
     private static string Join(IEnumerable<string> parts) => string.Join('_', parts);
 

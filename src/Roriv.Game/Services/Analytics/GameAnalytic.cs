@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Roriv.Game.Services.Analytics;
 
 /// <summary>The game-analytics service, which has design, progression and resource events of its own.</summary>
@@ -17,9 +15,6 @@ public sealed class GameAnalytic() : BaseAnalytic(AnalyticType.GameAnalytics)
 
     public override void SendAnalyticEvent(IReadOnlyList<string> name, float parameterValue) =>
         Call(Design, Join(name), ("value", parameterValue));
-
-    public override void SendAnalyticEvent(string name, JsonObject parameters) =>
-        Call(Design, name, ("fields", parameters.DeepClone()), ("mergeFields", false));
 
     public override void SendAnalyticEvent(string name, string parameterName, object parameterValue)
     {

@@ -13,10 +13,6 @@ public sealed partial class AddressableManager
     public Task<bool> UpdateCatalogs() =>
         Finish(Fetch(RemoteAssets.CatalogName), "Initialize - UpdateCatalogs - GetError - Error In Loading");
 
-    /// <summary>Adds the labels of a further catalogue of the asset host.</summary>
-    public Task<bool> LoadContentCatalog(string catalogPath) =>
-        Finish(Fetch(catalogPath), "LoadContentCatalog - GetError - Error In Loading");
-
     /// <summary>
     /// The bytes still to download, as the handle's <see cref="AssetOperation.TotalBytes"/>. It is done at once.
     /// </summary>

@@ -51,9 +51,6 @@ public sealed partial class AddressableManager : MonoSingleton<AddressableManage
     /// <summary>Forgets what was loaded by label; what was loaded by reference stays.</summary>
     public void ReleaseAll() => loadedData.Keys.OfType<AssetLabelReference>().ToList().ForEach(Release);
 
-    /// <summary>Destroys an object that the catalogue instantiated; false for any other.</summary>
-    public bool ReleaseInstance(Node instance) => AssetCatalogue.Current.ReleaseInstance(instance);
-
     private static async Task<bool> Finish(AssetOperation operation, string failure, Action<int>? progressCallback = null)
     {
         while (!operation.IsDone)

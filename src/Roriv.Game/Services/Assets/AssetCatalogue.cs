@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Roriv.Engine.Assets;
 
 namespace Roriv.Game.Services.Assets;
@@ -10,7 +9,6 @@ namespace Roriv.Game.Services.Assets;
 public sealed class AssetCatalogue
 {
     private readonly Dictionary<string, Func<object?>> definitions = [];
-    private readonly ConditionalWeakTable<Node, AssetKey> instances = [];
 
     /// <summary>The keys of all that is defined in code.</summary>
     public static IReadOnlyCollection<string> DefinedKeys => Current.definitions.Keys;
@@ -27,20 +25,11 @@ public sealed class AssetCatalogue
     {
         if (Current.MakerOf(key)?.Invoke() is not IElement element)
             return null;
-        Current.instances.Add(element.Node, key);
         element.Node.SetParent(parent);
         return element.Node;
     }
 
     internal object? MakeBuiltIn(string key) => definitions.GetValueOrDefault(key)?.Invoke();
-
-    internal bool ReleaseInstance(Node instance)
-    {
-        if (!instances.Remove(instance))
-            return false;
-        instance.Destroy();
-        return true;
-    }
 
     internal async Task<object?> Load(AssetKey key, AssetOperation progress)
     {

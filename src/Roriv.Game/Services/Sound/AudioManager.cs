@@ -84,12 +84,8 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
 
     public Audio? GetAudioClip(string audioName) => Holder(AllCollections, audioName)?.Find(audioName);
 
-    public Audio? GetAudioClip(AudioType type, string audioName) => Holder(CollectionsOf(type), audioName)?.Find(audioName);
-
     public AudioMixerGroup GetOutputAudioMixer(AudioType type) =>
         CollectionsOf(type).Find(collection => collection.audioMixer != null)?.audioMixer ?? masterMixer.Master;
-
-    public AudioMixerGroup? GetOutputAudioMixer(string audioName) => Holder(AllCollections, audioName)?.audioMixer;
 
     protected override void OnCreateSingleton() => Node.Add(new Node("BaseAudio")).Attach(baseAudio);
 

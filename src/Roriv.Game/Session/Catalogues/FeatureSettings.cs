@@ -34,9 +34,3 @@ public sealed class SignInErrorData
 
 /// <summary>The picture for one reason.</summary>
 public sealed record SignInErrorIcon(SignInErrorReason reason, Picture icon);
-
-/// <summary>What the buttons of the calendar event's shop sell.</summary>
-public sealed class CalendarEventShopData
-{
-    public List<CalendarEventPurchaseButtonData> PurchaseButtons = [.. Events.Calendar.Seasons.EventSeason.PurchaseButtons];
-}

@@ -7,7 +7,7 @@ public sealed record AvatarVisualModel(int ID, AssetReference playerAvatar);
 public sealed record BannerVisualModel(int ID, AssetReference reference);
 
 /// <summary>The players' avatars.</summary>
-public sealed partial class AvatarData
+public sealed class AvatarData
 {
     public List<AvatarVisualModel> Avatars =
         [.. Enumerable.Range(0, Art.Avatars + 1).Select(id => new AvatarVisualModel(id, Art.Template(Art.Avatar(id))))];
@@ -19,7 +19,7 @@ public sealed partial class AvatarData
 }
 
 /// <summary>The players' banners.</summary>
-public sealed partial class BannerData
+public sealed class BannerData
 {
     public List<BannerVisualModel> Banners =
         [.. Enumerable.Range(0, Art.Banners + 1).Select(id => new BannerVisualModel(id, Art.Template(Art.Banner(id))))];
@@ -29,30 +29,8 @@ public sealed partial class BannerData
     public Node? InstantiateBanner(int id, Node parent) => GetBanner(id)?.reference.BuildUnder(parent);
 }
 
-/// <summary>The clans' banners. An id without one gets the first.</summary>
-public sealed partial class ClanBannerData
-{
-    public List<BannerVisualModel> Banners = Clans.Emblems.ClanBanner.All();
-
-    public BannerVisualModel? GetBanner(int id) =>
-        Banners.Find(banner => banner.ID == id).OrLog($"ClanBannerData - GetIBanner - No banner with id : {id} found")
-        ?? Banners.FirstOrDefault();
-
-    public Node? InstantiateBanner(int id, Node parent) => GetBanner(id)?.reference.BuildUnder(parent);
-}
-
-/// <summary>The clans' icons.</summary>
-public sealed partial class ClanIconData
-{
-    public List<AvatarVisualModel> Icons = Clans.Emblems.ClanIcon.All();
-
-    public AvatarVisualModel? GetIcon(int id) =>
-        Icons.Find(icon => icon.ID == id).OrLog($"ClanIconData - GetIcon - No icon with id : {id} found");
-
-    public Node? InstantiateIcon(int id, Node parent) => GetIcon(id)?.playerAvatar.BuildUnder(parent);
-}
-
-file static class Entries
+/// <summary>What the catalogues of avatars, icons and banners share.</summary>
+internal static class PictureEntries
 {
     public static T? OrLog<T>(this T? entry, string complaint)
         where T : class

@@ -6,13 +6,8 @@ public sealed partial class VisualDataMenu : Singleton<VisualDataMenu>
     public readonly BattlePassData BattlePassData = new();
     public readonly HeroesData HeroesData = new();
     public readonly HeroItemsData HeroItemsData = new();
-    public readonly WeatherData WeatherData = new();
     public readonly SprayIcons SprayIcons = new() { icons = Art.SprayIcons() };
     public readonly EmojiIcons EmojiIcons = new() { icons = EmojiAsset.Icons() };
-    public readonly AchievementsData achievements = new();
-    public readonly LobbyVisualData lobbyVisualData = new();
-    public readonly ClanIconData ClanIconData = new();
-    public readonly ClanBannerData ClanBannerData = new();
 }
 
 /// <summary>The looks and settings of the battle's features. Each feature adds its own section.</summary>
@@ -32,18 +27,3 @@ public sealed partial class BattlePassData
 
     public bool IsStoryFeatureReleased => Data.Instance.SBattlePass.BattlePass.CurrentBattlePass.Id >= FirstStoryBattlePassId;
 }
-
-/// <summary>The weather that the lobby can have.</summary>
-public sealed class WeatherData
-{
-    /// <summary>Whether the weather has been decided since the game started.</summary>
-    public bool receiveData;
-    public float weatherPercent = 30;
-    public List<Seasons> seasons = Lobby.Ambience.WeatherKinds.All();
-}
-
-/// <summary>The kinds of weather in one season.</summary>
-public sealed record Seasons(SeasonType seasonType, List<SeasonData> seasonData);
-
-/// <summary>A kind of weather.</summary>
-public sealed record SeasonData(int index, Func<IElement> seasonObject);

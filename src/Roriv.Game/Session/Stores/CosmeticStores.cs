@@ -4,13 +4,9 @@ namespace Roriv.Game.Session.Stores;
 public sealed class SAchievement
 {
     public Dictionary<string, AchievementModel> AchievementsLookup = [];
-    public List<AchievementModel> AllAchievementsList = [];
 
-    public void SetAchievements(List<AchievementModel> achievements)
-    {
-        AllAchievementsList = achievements;
+    public void SetAchievements(List<AchievementModel> achievements) =>
         AchievementsLookup = Lookup.Of(achievements, achievement => achievement.id);
-    }
 }
 
 /// <summary>The catalogue of avatars.</summary>
@@ -18,14 +14,12 @@ public sealed class SAvatars
 {
     public List<AvatarDatalModel> Avatars = [];
     public Dictionary<int, AvatarDatalModel> avatarLookup = [];
-    public bool isInitialized;
 
     /// <summary>Replaces the catalogue.</summary>
     public void SetAvatars(List<AvatarDatalModel> avatars)
     {
         Avatars = avatars;
         avatarLookup = Lookup.Of(avatars, avatar => avatar.ID);
-        isInitialized = true;
     }
 }
 
@@ -34,28 +28,21 @@ public sealed class SBanners
 {
     public List<BannerDataModel> banners = [];
     public Dictionary<int, BannerDataModel> BannerLookup = [];
-    public bool isInitialized;
 
     /// <summary>Replaces the catalogue.</summary>
     public void AddToBannerList(List<BannerDataModel> list)
     {
         banners = [.. list];
         BannerLookup = Lookup.Of(list, banner => banner.ID);
-        isInitialized = true;
     }
 }
 
 /// <summary>The catalogue of lobby themes.</summary>
 public sealed class SLobbyThemes
 {
-    public List<LobbyThemeModel> _themes = [];
     public Dictionary<int, LobbyThemeModel> themesLookup = [];
 
-    public void Initialize(List<LobbyThemeModel> themes)
-    {
-        _themes = themes;
-        themesLookup = Lookup.Of(themes, theme => theme.Id);
-    }
+    public void Initialize(List<LobbyThemeModel> themes) => themesLookup = Lookup.Of(themes, theme => theme.Id);
 
     /// <summary>The theme with that id. Theme 0, which everyone has, needs no entry.</summary>
     public LobbyThemeModel? GetLobbyThemeData(int id) => themesLookup.GetValueOrDefault(id) ?? (id == 0 ? new() : null);

@@ -38,7 +38,7 @@ public sealed class CardShopItem(CardPack slot, BuyCardPopUpData? wanted) : Comp
     /// <summary>Another page waits for the answer: the choice covers the shop, and the offer may be closed early.</summary>
     private void SendBuyRequest(int heroId, string itemKey)
     {
-        var bought = new BuyCardPopUpData { heroId = heroId, itemKey = itemKey, price = slot.Price };
+        var bought = new BuyCardPopUpData { heroId = heroId, itemKey = itemKey };
         Page waiting = wanted is null ? RewardManager.Instance : CharacterDetailPageController.Instance;
         var buyer = new Buyer(waiting, purchase => ShowReward(purchase, bought), _ => Report(bought));
         Checkout.AskIfSure(() => BuyManager.Instance.Buy(slot, buyer, heroId, itemKey));

@@ -95,8 +95,6 @@ public sealed class LeaderBoardTestCode : Component
         list.Initialize(Math.Min(Board.leaderboardItemCount, Data.Instance.SLeaderBoard.WeeklyLeaderBoard.TopNodes.Count));
     }
 
-    public void Hide() => Node.SetActive(false);
-
     /// <summary>It is as high as the window of rows can fill.</summary>
     protected override Node Build() =>
         Group(Kit.Backdrop(), Kit.Scroll(contentX).Sized(1300, 800).Named("Recycled")).Fill().With(list);

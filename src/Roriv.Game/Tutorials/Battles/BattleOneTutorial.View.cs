@@ -1,5 +1,4 @@
 using Roriv.Game.Tutorials.Views;
-using static Roriv.Game.Session.Models.StepTutorialType;
 
 namespace Roriv.Game.Tutorials.Battles;
 
@@ -23,15 +22,15 @@ public sealed partial class BattleOneTutorial
         moveStep = Bubbles.Dialogue(Bubbles.Note(Bubbles.Words("FirstMove")).Pin(Anchor.Top, 0, 290));
 
         var waiting = Kit.Pill(84, Kit.Spinner(56), Kit.Title(Bubbles.Words("Opening"), 36)).Pin(Anchor.Bottom, 0, 200);
-        AddStep(PopUp, "Opening", Bubbles.Dialogue(waiting));
-        AddStep(Hand, "Move", Bubbles.Speech("Move"), ControlLesson.Move()).Holding(moveStep, movePopUp.Bubble);
-        AddStep(Dialogue, "FireDialogue", Bubbles.Speech("Fire"));
-        AddStep(Hand, "AimAndShoot", Bubbles.Speech("Aim"), ControlLesson.Aim()).Holding(aimShootPopUpBox.Bubble);
-        AddStep(Hand, "AutoAim", Bubbles.Speech("Tap"), ControlLesson.Tap()).Holding(autoShootPopUpBox.Bubble);
-        AddStep(Dialogue, "Rage", Bubbles.Speech("Rage"));
-        AddStep(Dialogue, "Kill", Bubbles.Speech("Kill"));
-        AddStep(Dialogue, "Finish", Bubbles.Speech("Won"));
-        AddStep(Dialogue, "SignUp", Bubbles.Aside("Name", Anchor.Top, margin: 16));
+        AddStep("Opening", Bubbles.Dialogue(waiting));
+        AddStep("Move", Bubbles.Speech("Move"), ControlLesson.Move()).Holding(moveStep, movePopUp.Bubble);
+        AddStep("FireDialogue", Bubbles.Speech("Fire"));
+        AddStep("AimAndShoot", Bubbles.Speech("Aim"), ControlLesson.Aim()).Holding(aimShootPopUpBox.Bubble);
+        AddStep("AutoAim", Bubbles.Speech("Tap"), ControlLesson.Tap()).Holding(autoShootPopUpBox.Bubble);
+        AddStep("Rage", Bubbles.Speech("Rage"));
+        AddStep("Kill", Bubbles.Speech("Kill"));
+        AddStep("Finish", Bubbles.Speech("Won"));
+        AddStep("SignUp", Bubbles.Aside("Name", Anchor.Top, margin: 16));
         root.Holding(rageFinger = ControlLesson.Ultimate(), introPlace = Group().Fill(),
             darkBack = new Box(Palette.Night).Fill().Blocking().Away());
     }

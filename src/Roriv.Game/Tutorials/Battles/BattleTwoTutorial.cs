@@ -59,13 +59,13 @@ public sealed class BattleTwoTutorial() : GuidedTutorial(tutorial_BattleTwo)
     protected override void BuildSteps()
     {
         search = Node.Add(new ScriptedSearch(TutorialMatchComplete));
-        AddStep(StepTutorialType.PopUp, "Presentation")
+        AddStep("Presentation")
             .Holding(presentation = new(MatchBattle, drop: 130), dialogue = Bubbles.Speech("Duel"));
 
         goal = Bubbles.Speech(Bubbles.Words("GoalTitle"), Bubbles.Ink(Goal)).Pin(Anchor.TopLeft, 56, 110).Scaled(0.8f);
         var call = Bubbles.Note(Bubbles.Words("ReloadReminder"), 38).Pin(Anchor.Bottom, 0, 290);
         reloadDialogue = ControlLesson.Reload().Holding(call);
-        AddStep(StepTutorialType.Dialogue, "Fight", goal).Holding(reloadDialogue);
+        AddStep("Fight", goal).Holding(reloadDialogue);
         this.Listen("OnClickReloadEvent", OnClickReloadEvent);
     }
 

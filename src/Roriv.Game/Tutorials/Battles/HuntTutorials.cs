@@ -16,7 +16,7 @@ public abstract class HuntTutorial(string name, int trophiesOfAWinner) : GuidedT
         (TrophyRoadAnswer)((_, _, _) => CallLater(GetTrophyRoadDataComplete, StoringDelay)));
 
     protected override void BuildSteps() =>
-        AddStep(StepTutorialType.Hand, "Battle", Hint.On<UIManager>($"{Name}Hint", "BattleButton"));
+        AddStep("Battle", Hint.On<UIManager>($"{Name}Hint", "BattleButton"));
 
     private void GetTrophyRoadDataComplete()
     {

@@ -35,7 +35,7 @@ public sealed class ModeTutorial() : GuidedTutorial("")
         return Task.FromResult(true);
     }
 
-    protected override void BuildSteps() => AddStep(StepTutorialType.PopUp, "Mode").Holding(presentation = new(FinishTutorial));
+    protected override void BuildSteps() => AddStep("Mode").Holding(presentation = new(FinishTutorial));
 
     private void FinishTutorial()
     {

@@ -43,8 +43,8 @@ public sealed class BattlePassRewardTutorial() : GuidedTutorial(BattlePassManage
 
     protected override void BuildSteps()
     {
-        AddStep(StepTutorialType.Hand, "Pass", Hint.On<UIManager>("PassHint", "BattlePassButton"));
-        AddStep(StepTutorialType.Hand, "Claim", Hint.At("ClaimHint", () => item));
+        AddStep("Pass", Hint.On<UIManager>("PassHint", "BattlePassButton"));
+        AddStep("Claim", Hint.At("ClaimHint", () => item));
         root.Add(dialogue = Bubbles.Aside("Pass", Anchor.Top, margin: 20));
     }
 }

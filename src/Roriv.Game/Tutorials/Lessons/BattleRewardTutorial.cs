@@ -33,9 +33,9 @@ public sealed class BattleRewardTutorial() : GuidedTutorial(ChestControllerInMen
 
     protected override void BuildSteps()
     {
-        AddStep(StepTutorialType.Hand, "Chest", Hint.At("ChestHint", () => SlotIn(ChestState.Avaialbe)));
-        AddStep(StepTutorialType.Hand, "Start", Hint.On<BattleRewardsPopUpController>("ChestStartHint", "Confirm"));
-        AddStep(StepTutorialType.Hand, "Open", Hint.At("ChestOpenHint", () => SlotIn(ChestState.Finished)));
+        AddStep("Chest", Hint.At("ChestHint", () => SlotIn(ChestState.Avaialbe)));
+        AddStep("Start", Hint.On<BattleRewardsPopUpController>("ChestStartHint", "Confirm"));
+        AddStep("Open", Hint.At("ChestOpenHint", () => SlotIn(ChestState.Finished)));
         root.Add(dialogue = Bubbles.Aside("Chest", Anchor.Top));
     }
 

@@ -39,7 +39,7 @@ public sealed class ChangeHeroTutorial() : HeroPagesTutorial(HeroFacts.tutorial_
     protected override void BuildSteps()
     {
         AddWayToHero("NewHeroHint", "NewHeroCardHint");
-        AddStep(StepTutorialType.Hand, "Select", Hint.On<CharacterDetailPageController>("SelectHint", "Select"));
+        AddStep("Select", Hint.On<CharacterDetailPageController>("SelectHint", "Select"));
         foreach (var popUp in (string[])["UpgradeHeroPopUp", "UpgradeItemPopUp"])
         {
             On($"Show{popUp}", _ => Manager.SleepTutorial().Forget());

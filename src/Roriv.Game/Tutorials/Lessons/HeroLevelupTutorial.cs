@@ -82,10 +82,10 @@ public sealed class HeroLevelupTutorial() : HeroPagesTutorial(HeroFacts.tutorial
     protected override void BuildSteps()
     {
         AddWayToHero("HeroesHint", "HeroCardHint");
-        AddStep(StepTutorialType.Dialogue, "Hero", Hint.On<CharacterDetailPageController>("UpgradeHint", "Upgrade"));
-        AddStep(StepTutorialType.Hand, "UpgradeHero", Hint.On<UpgradeManager>("ConfirmHint", "Confirm"));
-        AddStep(StepTutorialType.Dialogue, "Item", Hint.At("ItemHint", ItemToUpgrade));
-        AddStep(StepTutorialType.Hand, "UpgradeItem", Hint.On<UpgradeItemManager>("ConfirmHint", "Confirm"));
+        AddStep("Hero", Hint.On<CharacterDetailPageController>("UpgradeHint", "Upgrade"));
+        AddStep("UpgradeHero", Hint.On<UpgradeManager>("ConfirmHint", "Confirm"));
+        AddStep("Item", Hint.At("ItemHint", ItemToUpgrade));
+        AddStep("UpgradeItem", Hint.On<UpgradeItemManager>("ConfirmHint", "Confirm"));
         root.Holding(
             dialogueStepFour = Bubbles.Aside("UpgradeHero", Anchor.Top, margin: 20),
             dialogueStepFive = Bubbles.Aside("UpgradeItem", Anchor.Bottom));

@@ -62,8 +62,8 @@ public abstract class HeroPagesTutorial(string name) : GuidedTutorial(name)
     /// <summary>The first two steps, which lead to the hero's page.</summary>
     protected void AddWayToHero(string buttonHint, string cardHint)
     {
-        AddStep(StepTutorialType.Hand, "Heroes", Hint.At(buttonHint, () => Hint.Top<UIManager>()?.fighterButtonUI));
-        AddStep(StepTutorialType.Hand, "Card", Hint.At(cardHint, () => CardOf(hero => hero == characterItem?.heroData.id)));
+        AddStep("Heroes", Hint.At(buttonHint, () => Hint.Top<UIManager>()?.fighterButtonUI));
+        AddStep("Card", Hint.At(cardHint, () => CardOf(hero => hero == characterItem?.heroData.id)));
         On("CharacterSelectData", SetTutorialInCharacterSelect);
     }
 

@@ -47,8 +47,8 @@ public sealed class ShopFreeRewardTutorial() : GuidedTutorial(ShopManager.tutori
 
     protected override void BuildSteps()
     {
-        AddStep(StepTutorialType.Hand, "Shop", Hint.At("ShopHint", () => Hint.Top<UIManager>()?.shopButtonUI));
-        AddStep(StepTutorialType.Hand, "Claim", Hint.At("FreeHint", () => item));
+        AddStep("Shop", Hint.At("ShopHint", () => Hint.Top<UIManager>()?.shopButtonUI));
+        AddStep("Claim", Hint.At("FreeHint", () => item));
         root.Add(dialogue = Bubbles.Aside("Shop", Anchor.Bottom));
     }
 }

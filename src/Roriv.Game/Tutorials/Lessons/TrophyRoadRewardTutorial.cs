@@ -37,7 +37,7 @@ public sealed class TrophyRoadRewardTutorial() : GuidedTutorial(TrophyRoadManage
 
     protected override void BuildSteps()
     {
-        AddStep(StepTutorialType.Hand, "Road", Hint.On<UIManager>("RoadHint", "TrophyButton"));
-        AddStep(StepTutorialType.Hand, "Claim", Hint.At("ClaimHint", () => Hint.Find<TrophyRoadManager>(itemName)));
+        AddStep("Road", Hint.On<UIManager>("RoadHint", "TrophyButton"));
+        AddStep("Claim", Hint.At("ClaimHint", () => Hint.Find<TrophyRoadManager>(itemName)));
     }
 }

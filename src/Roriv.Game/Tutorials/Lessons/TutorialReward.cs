@@ -19,7 +19,7 @@ public sealed class TutorialReward() : GuidedTutorial(tutorial_TutorialReward)
         await Step.Hide(fast: false);
     }
 
-    protected override void BuildSteps() => AddStep(StepTutorialType.Dialogue, "Gift", Bubbles.Aside("Gift", Anchor.Top));
+    protected override void BuildSteps() => AddStep("Gift", Bubbles.Aside("Gift", Anchor.Top));
 
     private static void Confirm()
     {

@@ -13,7 +13,7 @@ public sealed class InviteFriendTutorial() : GuidedTutorial("InviteFriend")
     }
 
     /// <summary>The pop-up is all that is seen of it.</summary>
-    protected override void BuildSteps() => AddStep(StepTutorialType.PopUp, "Prompt");
+    protected override void BuildSteps() => AddStep("Prompt");
 
     private static void Confirm()
     {

@@ -41,7 +41,7 @@ public abstract class PromptTutorial(string name, string popUp) : GuidedTutorial
     /// <summary>Does nothing when the build has no such link.</summary>
     protected abstract void OpenLink();
 
-    protected override void BuildSteps() => AddStep(StepTutorialType.PopUp, "Prompt",
+    protected override void BuildSteps() => AddStep("Prompt",
         Bubbles.Dialogue(Guide.Portrait(300).At(-640, -170)));
 
     private static int WinsIn(ProfileModelModesResult mode) => mode.modeResult.Win;

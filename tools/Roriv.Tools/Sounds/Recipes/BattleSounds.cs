@@ -92,7 +92,6 @@ internal static class BattleSounds
         { "SFX_Hero_Item", () => Whoosh(600, 3500, 0.25) + Phrase(Bell, 0.05, "D6 A6").At(0.1) },
         { "SFX_Hero_Transform", () => Mighty(Buzz(110, 440, 0.5).LowPass(600, 3000).Swell(0.8) + Sparkle(0.5).At(0.3)) },
         { "SFX_Teleport", () => (Sine(300, 2400, 0.35).Tremolo(28, 0.8).Swell(0.7) + Sparkle(0.3).At(0.2)).Room() },
-        { "SFX_Boost", () => Pop(400, 1000) + Phrase(Bell, 0.05, "D6 F#6 A6") },
         { "SFX_Alive", () => (Whoosh(400, 3000, 0.4) + Phrase(Santur, 0.07, "D5 A5 D6:3") + Sparkle(0.5)).Room() },
         {
             "SFX_Fill_Rage",

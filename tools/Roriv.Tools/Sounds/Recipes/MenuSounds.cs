@@ -50,7 +50,6 @@ internal static class MenuSounds
         { "SFX_TutorialRewardLaunch", () => Whoosh(500, 4000, 0.45) + Sine(400, 1600, 0.4).Swell() * 0.3 + Sparkle(0.4).At(0.2) },
         { "SFX_PageTurn", () => Whoosh(1500, 4500, 0.25, 0.6) + Snap(1800).At(0.22) * 0.5 },
         { "SFX_Emoji", () => Pop(420, 1100) + Pop(700, 1500).At(0.07) * 0.7 },
-        { "SFX_Spray", () => Drums(0.06, "tt") + Noise(0.4).BandPass(5500, sharpness: 1).Fade(0.03, 0.15).At(0.13) * 0.5 },
         { "Portal", () => (Whoosh(250, 3500, 0.9, 0.6) + Phrase(Bell, 0.07, "D5 E5 F#5 A5 B5 D6 E6 F#6 A6") * 0.4).Room(0.4) },
         {
             "SFX_Menu_Select",

@@ -2,7 +2,6 @@ using Roriv.Game.Rewards;
 using Roriv.Server;
 using Roriv.Server.Catalogues;
 using Roriv.Server.Rewards;
-using ServerPlace = Roriv.Server.Rewards.Place;
 
 namespace Roriv.Tools.Tour.Stops;
 
@@ -73,10 +72,10 @@ internal sealed class InboxStops : IStops
     private static void Post(Server.Inboxes.Inbox inbox, DateTimeOffset now)
     {
         var chest = Reward.Chest(Server.Chests.ChestType.MegaBox);
-        inbox.PostBundle(ServerPlace.GiftCode, Title, now, Reward.Gems(250));
-        inbox.Take(inbox.PostBundle(ServerPlace.ShopBundle, Title, now.AddHours(-3), Reward.Gold(2000), chest, chest).Id, 0);
-        inbox.PostBundle(ServerPlace.Tournament, Title, now.AddDays(-1), chest);
-        inbox.PostMessage(ServerPlace.PersonalMessage, Title, Thanks, now.AddDays(-2));
+        inbox.PostBundle(Place.GiftCode, Title, now, Reward.Gems(250));
+        inbox.Take(inbox.PostBundle(Place.ShopBundle, Title, now.AddHours(-3), Reward.Gold(2000), chest, chest).Id, 0);
+        inbox.PostBundle(Place.Tournament, Title, now.AddDays(-1), chest);
+        inbox.PostMessage(Place.PersonalMessage, Title, Thanks, now.AddDays(-2));
         inbox.PostGift(Title, Thanks, now.AddDays(-40), chest, chest);
     }
 }

@@ -6,7 +6,6 @@ using Roriv.Server.Offers;
 using Roriv.Server.Rewards;
 using Account = Roriv.Server.Accounts.Player;
 using Chest = Roriv.Server.Chests.ChestType;
-using Layout = Roriv.Server.Offers.Formation;
 using Reward = Roriv.Server.Rewards.Reward;
 
 namespace Roriv.Tools.Tour.Stops;
@@ -105,12 +104,12 @@ internal sealed class OfferStops : IStops
     /// <summary>The layouts that the week's bundles don't use, and the rewards that they don't hold.</summary>
     private static Playtest Layouts(Setup setup, int page)
     {
-        (Layout Layout, Reward[] Rewards)[][] pages =
+        (Formation Layout, Reward[] Rewards)[][] pages =
         [
-            [(Layout.TwoHeroes, Stars), (Layout.FourItems, Cosmetics), (Layout.ThreeItems, Items[1..])],
-            [(Layout.OneHeroOneItem, [Stars[0], Items[0]]), (Layout.OneHeroThreeItems, [Stars[1], .. Items[1..]])],
-            [(Layout.TwoHeroesOneItem, [.. Stars, Items[0]]), (Layout.TwoHeroesTwoItems, [.. Stars, .. Items[..2]])],
-            [(Layout.TwoHeroesThreeItems, [.. Stars, .. Items[..3]]), (Layout.OneItem, [Cosmetics[2]])],
+            [(Formation.TwoHeroes, Stars), (Formation.FourItems, Cosmetics), (Formation.ThreeItems, Items[1..])],
+            [(Formation.OneHeroOneItem, [Stars[0], Items[0]]), (Formation.OneHeroThreeItems, [Stars[1], .. Items[1..]])],
+            [(Formation.TwoHeroesOneItem, [.. Stars, Items[0]]), (Formation.TwoHeroesTwoItems, [.. Stars, .. Items[..2]])],
+            [(Formation.TwoHeroesThreeItems, [.. Stars, .. Items[..3]]), (Formation.OneItem, [Cosmetics[2]])],
         ];
         var game = Playtest.InLobby(Rich, setup);
         var name = new Localized("Festival bundle", "بستهٔ جشن", "Şenlik paketi");

@@ -16,10 +16,10 @@ internal sealed class StartUpStops : IStops
             Launch(setup, game => game.Server.Settings.Version = "99.0").WaitForPage("DefaultPopUp")),
         new("start-developer", setup => Playtest.Launch(setup with { Settings = build => build.Store.developMode = true })),
         new("account-ban", setup => Blocked(
-            setup, "BanPopUp", game => game.Server.Ban(game.PlayerId, BlockReason.Cheat, TimeSpan.FromHours(2)))),
+            setup, "BanPopUp", game => game.Server.Ban(game.PlayerId, SignInErrorReason.Cheat, TimeSpan.FromHours(2)))),
         new("account-maintenance", setup => Blocked(
             setup, "SignInErrorPopUp",
-            game => game.Server.Interrupt(game.PlayerId, BlockReason.Maintenance, TimeSpan.FromMinutes(20)))),
+            game => game.Server.Interrupt(game.PlayerId, SignInErrorReason.Maintenance, TimeSpan.FromMinutes(20)))),
         new("account-phone", Phone),
         new("account-phone-code", setup => Phone(setup).Type("09123456789").Click("SendSms")) { SettleSeconds = 4 },
         new("account-recover", setup =>

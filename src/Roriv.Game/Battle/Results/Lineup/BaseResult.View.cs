@@ -29,7 +29,8 @@ public abstract partial class BaseResult
     {
         nextButton.Wide(340).Pin(Anchor.BottomRight, Kit.Margin, Kit.Margin).Faded(0).Named("Next").Node.Interactable = false;
         var light = Summary.Outcome == Outcome.Defeat ? Palette.Lilac.WithAlpha(0.2f) : Palette.Turquoise.Light.WithAlpha(0.5f);
-        var title = Kit.Title(Strings.Entry("FinishPanel", $"{Summary.Outcome}"), 80).Named("Outcome");
+        var title = Kit.Title(Strings.Entry("FinishPanel", $"{Summary.Outcome}"), Strings.IsRightToLeft ? 68 : 80)
+            .Named("Outcome");
         return Group(
             Sky(),
             spotlight.Holding(Kit.Rays(light, 1500), Kit.Glow(light, 800)).At(0, 110),

@@ -21,11 +21,9 @@ public sealed class CapsuleController(string side, Color color) : Component
     private Node bud = null!;
 
     public bool capsuleState { get; private set; }
-    public PlayerManager playerManager { get; private set; } = null!;
 
     public void Init(PlayerManager playerManager)
     {
-        this.playerManager = playerManager;
         Activity(false);
         playerManager.OnCapsule += OnCapsule;
         playerManager.OnAlive += OnAlive;

@@ -49,7 +49,6 @@ public sealed partial class PlayerManager : Component
     public BaseHeroHUD HUD = null!;
     public CapsuleController capsule = null!;
     public HeroShadow heroShadow = null!;
-    public bool initialed;
     public bool gameEndState;
 
     /// <summary>Another form stands in for this root, which is switched off meanwhile.</summary>
@@ -99,7 +98,6 @@ public sealed partial class PlayerManager : Component
             HUD.SetTimer(pet.maxTime, pet.initTime);
         if (isMyPet)
             petController = Node.Attach(new MyPetController(this, pet!.followTargetType));
-        initialed = true;
         playerView.PlayLoadSound();
 
         if (replaces is null || transformData is null)

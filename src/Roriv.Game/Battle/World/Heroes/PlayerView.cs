@@ -177,7 +177,7 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
         else if (name is "fire_muzzle" or "rage_muzzle")
         {
             var muzzle = muzzles[name == "fire_muzzle" ? 0 : 1];
-            muzzle.Node.Get<ParticleEffect>()!.Stop(clear: true);
+            muzzle.Stop();
             muzzle.Play(player.playerController.aimDegree);
         }
     }

@@ -17,10 +17,10 @@ public static class MedalView
     /// <summary>Each medal stretches over the node that it is put under.</summary>
     public static List<AchievementVisualDataModel> Catalogue() =>
     [
-        .. General.Select((id, order) => new AchievementVisualDataModel(id, AchievementType.General, order,
+        .. General.Select(id => new AchievementVisualDataModel(id, AchievementType.General,
             level => new Image(Picture.Load($"medals/{id.ToLowerInvariant()}-{MetalOf(level)}")).Fill())),
-        .. Cast.Playable.Select((hero, order) => new AchievementVisualDataModel($"HeroWin_{hero.Id}", AchievementType.Fighters,
-            order, level => new Image(HeroMedals.GetOrAdd((hero.Id, MetalOf(level)), key => Draw(hero, key.Metal))).Fill())),
+        .. Cast.Playable.Select(hero => new AchievementVisualDataModel($"HeroWin_{hero.Id}", AchievementType.Fighters,
+            level => new Image(HeroMedals.GetOrAdd((hero.Id, MetalOf(level)), key => Draw(hero, key.Metal))).Fill())),
     ];
 
     /// <summary>A medal of that size; an empty place for an id that has none.</summary>

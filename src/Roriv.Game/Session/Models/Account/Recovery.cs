@@ -22,7 +22,6 @@ public sealed class RecoveryAccount
     public string Id = "";
     public string GMail = "";
     public string AuthCode = "";
-    public bool HasPhoneNumber;
     public DateTime CodeExpireTime;
 }
 

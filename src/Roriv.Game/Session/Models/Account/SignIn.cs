@@ -1,18 +1,5 @@
 namespace Roriv.Game.Session.Models;
 
-/// <summary>Why the server keeps a player out.</summary>
-public enum SignInErrorReason
-{
-    None,
-    Maintenance,
-    Update,
-    InvalidName,
-    Cheat,
-    InvalidChat,
-    ResetTrophyRoad,
-    InvalidClanName,
-}
-
 /// <summary>A block or a ban, and when it ends.</summary>
 public sealed class SignInError
 {

@@ -16,7 +16,6 @@ public sealed class ClanData
 /// <summary>The settings of a clan.</summary>
 public sealed class ClanInfo
 {
-    public DateTime CreationDate;
     public string Description = "";
     public MembershipType MembershipStatus;
     public int MinimumScoreRequired;
@@ -35,11 +34,10 @@ public enum MembershipType
     closed,
 }
 
-/// <summary>A member of a clan. The name to show is the one on the card.</summary>
+/// <summary>A member of a clan.</summary>
 public sealed class ClanMember
 {
     public string Id = "";
-    public string Name = "";
     public int Score;
     public int RoleID;
     public MetaDataModel MetaData = new();

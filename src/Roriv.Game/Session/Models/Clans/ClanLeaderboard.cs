@@ -6,7 +6,6 @@ public sealed class ClanLeaderBoardDataModel
     public List<ClanOveralDataModel> TopNodes = [];
     public int PlayerClanRank;
     public List<ClanOveralDataModel> PrevTopClans = [];
-    public List<LeaderBoardRewards> LeaderBoardRewards = [];
     public DateTime EndDate;
 }
 

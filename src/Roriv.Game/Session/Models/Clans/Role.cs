@@ -7,9 +7,7 @@ public sealed class Role
     public bool Edit;
     public bool InvitePlayer;
     public bool AcceptJoinRequest;
-    public bool SendMessage;
     public bool KickMembers;
-    public float KickCoolDown;
     public List<int> rolesAllowedToKick = [];
     public bool ChangeRole;
     public List<ChangeRoleData> ChangeRolePermission = [];
@@ -27,7 +25,6 @@ public sealed class ClanGeneralSetting
 {
     public List<Role> Roles = [];
     public int MaxClanMember = 20;
-    public float ClanMessageCoolDown = 3600;
     public int maxDescriptionCharacterLimit = 200;
     public int RequiredScoreSteps = 100;
     public int MaxRequiredScore = 2000;

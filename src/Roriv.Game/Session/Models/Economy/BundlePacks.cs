@@ -52,22 +52,3 @@ public sealed class Worthiness
     public MarketplaceType MarketplaceType;
     public string WorthinessValue = "";
 }
-
-/// <summary>The layout of a bundle's card.</summary>
-public enum Formation
-{
-    Arena,
-    OneItem,
-    TwoItems,
-    ThreeItems,
-    FourItems,
-    OneHero,
-    OneHeroOneItem,
-    OneHeroTwoItems,
-    OneHeroThreeItems,
-    TwoHeroes,
-    TwoHeroesOneItem,
-    TwoHeroesTwoItems,
-    TwoHeroesThreeItems,
-    ThreePowerPoint,
-}

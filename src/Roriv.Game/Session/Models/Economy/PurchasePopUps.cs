@@ -49,7 +49,6 @@ public sealed class BuyCardPopUpData
 {
     public int heroId = -1;
     public string itemKey = "";
-    public PurchasePrice price = new();
 }
 
 /// <summary>Offers a skin, alone or in the bundle that sells it.</summary>
@@ -74,11 +73,6 @@ public sealed class OfferPopUpData
 /// <summary>Offers to pay the missing gold in gems.</summary>
 public sealed class UseGemModel
 {
-    public int heroId;
-    public int level;
-    public bool useGem;
     public int gemValue;
-    public bool useGemForUpgradeItem;
-    public string itemKey = "";
     public CallBacks? callback;
 }

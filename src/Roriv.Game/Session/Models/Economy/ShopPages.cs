@@ -18,7 +18,6 @@ public sealed class OpenShopData
 {
     public bool fixOnTargetState;
     public string fixOnTargetType = "";
-    public bool warningState;
     public bool fixOnFirstState;
 }
 

@@ -27,7 +27,6 @@ public sealed class VersionModel : BaseNews
     public string Img_2 = "";
     public string Redirect = "";
     public bool RedirectState;
-    public bool firstVersion;
 }
 
 /// <summary>A season of the year.</summary>

@@ -33,7 +33,6 @@ public sealed partial class BattleModeModel
 public sealed class GameModeType
 {
     public GameMode type;
-    public bool state = true;
     public Picture? icon;
     public Picture? modeImage;
 }

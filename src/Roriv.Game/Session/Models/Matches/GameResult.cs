@@ -35,9 +35,6 @@ public struct GameResultPlayers()
     /// <summary>In team modes 0 is a draw, 1 a win and 2 a loss; in Hunt it is the rank.</summary>
     public byte place;
 
-    /// <summary>No server sets it.</summary>
-    public bool underDog;
-
     public uint arenaNew;
     public uint arenaPrevious;
     public uint trophyPrevious;

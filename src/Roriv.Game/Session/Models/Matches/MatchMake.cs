@@ -44,14 +44,6 @@ public sealed record MatchMakePlayer
     public Dictionary<string, int> itemLevels = [];
 }
 
-/// <summary>The size and mode of the match that is being searched or watched.</summary>
-public sealed class Match
-{
-    public GameMode mode;
-    public int playerRequired;
-    public int teammateCount;
-}
-
 /// <summary>What the result page offers next.</summary>
 public enum MatchStateInResult
 {

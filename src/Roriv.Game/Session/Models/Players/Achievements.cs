@@ -4,7 +4,6 @@ namespace Roriv.Game.Session.Models;
 public sealed class AchievementModel
 {
     public string id = "";
-    public int Order;
     public List<AchievementLevel> levels = [];
 }
 

@@ -39,7 +39,8 @@ public sealed class QuestDataModel : BaseQuestsData
         };
     }
 
-    public override int IsAvailable()
+    /// <summary>The quest's rank in its list, lowest first.</summary>
+    public int IsAvailable()
     {
         var hasPass = Data.Instance.SBattlePass.BattlePass.Current.SubscriptionType != SubscriptionType.Free;
         if (!IsPremium)
@@ -50,7 +51,7 @@ public sealed class QuestDataModel : BaseQuestsData
         return isActive() ? 5 : 6;
     }
 
-    public override QuestDataType GetQuestDataType()
+    public QuestDataType GetQuestDataType()
     {
         if (Mode != GameMode.None)
             return QuestDataType.Mode;

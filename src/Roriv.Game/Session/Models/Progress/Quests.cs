@@ -26,11 +26,6 @@ public abstract class BaseQuestsData
 {
     public bool IsPremium;
     public int PassToken;
-
-    /// <summary>The quest's rank in its list, lowest first.</summary>
-    public abstract int IsAvailable();
-
-    public abstract QuestDataType GetQuestDataType();
 }
 
 /// <summary>A quest that opens later.</summary>
@@ -38,10 +33,6 @@ public sealed class NextQuestData : BaseQuestsData
 {
     public bool IsBig;
     public int Category;
-
-    public override int IsAvailable() => IsPremium ? 2 : 0;
-
-    public override QuestDataType GetQuestDataType() => QuestDataType.NextQuest;
 }
 
 /// <summary>What a quest counts.</summary>

@@ -8,14 +8,6 @@ public sealed class TutorialData
     public int Order = -1;
 }
 
-/// <summary>How a step of a scripted tutorial is shown.</summary>
-public enum StepTutorialType
-{
-    Dialogue,
-    PopUp,
-    Hand,
-}
-
 /// <summary>How far the request to rate the game has come on this device.</summary>
 public sealed class RateTutorialVisit
 {

@@ -1,32 +1,5 @@
 namespace Roriv.Game.Session.Models;
 
-/// <summary>Where a reward or an inbox entry comes from.</summary>
-public enum Place
-{
-    None,
-    TrophyRoad,
-    ResetTrophyRoad,
-    FreeBattlePass,
-    PremiumBattlePass,
-    Shop,
-    Instagram,
-    SystemMessage,
-    BroadcastMessage,
-    PersonalMessage,
-    GiftCode,
-    ShopBundle,
-    Gift,
-    BattleReward,
-    GiftBundle,
-    Tournament,
-    CharacterSelect,
-    PiggyBank,
-    FortuneWheel,
-    Achievements,
-    Clan,
-    CalendarEvent,
-}
-
 /// <summary>Whether an item of a road can be claimed.</summary>
 public enum TrophyState
 {

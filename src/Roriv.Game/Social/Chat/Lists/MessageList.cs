@@ -51,7 +51,8 @@ public abstract class MessageList : Component
     protected override Node Build() => Column(gap: 0,
         Group(
             Kit.Skyline(200),
-            emptyIcon = Column(gap: 20, Kit.Spotlit(Kit.Icon("chat", 160), 200), emptyText).At(0, 50).Hidden().Named("NoMessages"),
+            emptyIcon = Column(gap: 20, Kit.Spotlit(Kit.Icon("chat", 160), 200), emptyText)
+                .At(0, 50).Hidden().Named("NoMessages"),
             messagesScroll = Kit.Scroll(messagesContent),
             loading).Fill(),
         input,

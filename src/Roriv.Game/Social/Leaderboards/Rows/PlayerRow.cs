@@ -63,15 +63,16 @@ public abstract class PlayerRow<TModel> : BoardRow
         var playerName = NameLabel(PlateWidth - PlateHeight - 40);
         playerName.ShowName(card);
 
-        // A banner has its emblem on the right, so the name keeps to the left in every language.
+        // The shade lies under the name, and a banner's emblem at its far end.
+        bannerContent.Scale = new(Strings.IsRightToLeft ? -1 : 1, 1);
         bannerContent.Add(new Box(new Gradient(Palette.Night.WithAlpha(0.95f), Palette.Night.WithAlpha(0), IsHorizontal: true))
             .Fill(0, 0, PlateWidth / 4, 0));
-        var words = Column(gap: -6, playerName, Subtitle(card)).Aligned(Align.Start).Unmirrored();
+        var words = Column(gap: -6, playerName, Subtitle(card)).Aligned(Align.Start);
         return Group(
             bannerContent.Clipped(16),
             Outline(),
             Row(gap: 14, Group(avatarContent.Clipped(16), Outline()).Sized(PlateHeight), words)
-                .Justified(Align.Start).Unmirrored().Fill()).Sized(PlateWidth, PlateHeight);
+                .Justified(Align.Start).Fill()).Sized(PlateWidth, PlateHeight);
 
         static Box Outline() => new Box(Color.Clear, 16) { Edge = Palette.Night, EdgeWidth = 3 }.Fill();
     }

@@ -1,6 +1,4 @@
-using Roriv.Game.Cosmetics.Themes;
-
-namespace Roriv.Game.Session.Catalogues;
+namespace Roriv.Game.Cosmetics.Themes;
 
 /// <summary>What builds each lobby theme. The first stands in for any that isn't listed.</summary>
 public sealed class LobbyThemeData

@@ -1,6 +1,6 @@
-namespace Roriv.Server.Rewards;
+namespace Roriv.Rules.Answers;
 
-/// <summary>Where a reward or an entry of the inbox comes from. The wire has the numbers.</summary>
+/// <summary>Where a reward or an inbox entry comes from.</summary>
 public enum Place
 {
     None,

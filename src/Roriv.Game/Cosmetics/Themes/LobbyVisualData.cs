@@ -1,9 +1,7 @@
-using Roriv.Game.Cosmetics.Themes;
-
-namespace Roriv.Game.Session.Catalogues;
+namespace Roriv.Game.Cosmetics.Themes;
 
 /// <summary>The icons of the lobby themes, in the order in which the choosers list them.</summary>
-public sealed partial class LobbyVisualData
+public sealed class LobbyVisualData
 {
     public List<LobbyVisualModel> Lobbies = [.. ThemeList.All.Select(theme => new LobbyVisualModel(theme.Id, theme.Icon))];
 

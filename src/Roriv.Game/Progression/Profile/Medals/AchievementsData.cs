@@ -1,11 +1,11 @@
-namespace Roriv.Game.Session.Catalogues;
+namespace Roriv.Game.Progression.Profile.Medals;
 
 /// <summary>The medals and texts of the achievements.</summary>
 public sealed class AchievementsData
 {
     private const string HeroWin = "HeroWin";
 
-    public List<AchievementVisualDataModel> achievements = Progression.Profile.Medals.MedalView.Catalogue();
+    public List<AchievementVisualDataModel> achievements = MedalView.Catalogue();
 
     public string? GetTitle(string? Id) => TextOf("AchievementTitle", Id);
 
@@ -36,5 +36,5 @@ public enum AchievementType
     Fighters,
 }
 
-/// <summary>An achievement's place in the list, and what builds its medal for a level.</summary>
-public sealed record AchievementVisualDataModel(string id, AchievementType type, int order, Func<int, IElement> medalViewPrefab);
+/// <summary>An achievement's kind, and what builds its medal for a level.</summary>
+public sealed record AchievementVisualDataModel(string id, AchievementType type, Func<int, IElement> medalViewPrefab);
