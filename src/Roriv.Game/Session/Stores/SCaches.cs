@@ -11,6 +11,7 @@ public sealed class SCaches
     public List<ArenaTrophyData> ArenaData = [];
     public Color holdAimColor = Color.Hex(0xFFB21E).WithAlpha(0.6f);
     public float maxCameraOrthographicSize = 9;
+    public float maxCameraAspect = 16f / 9;
 
     public Hero? FindHero(int id) => herodata.Find(hero => hero.id == id);
 

@@ -64,6 +64,19 @@ public sealed class ReadingTests
         Assert.False(game.Frames().Find<DynamicJoystick>().IsFaint);
     }
 
+    [Theory]
+    [InlineData(22.5f, IndicatorsType.None)]
+    [InlineData(26.5f, IndicatorsType.Pointer)]
+    [InlineData(29.5f, IndicatorsType.None)]
+    public void A_pointer_shows_whom_only_a_hero_of_the_longest_sight_would_see(float x, IndicatorsType shown)
+    {
+        using var game = With();
+        game.Place(game.Opponent, x, 5.5f).Wait(1);
+        Assert.True(game.OnScreen(game.Opponent).playerStateManager.isObservable);
+
+        Assert.Equal(shown, Stage.FindAll<IndicatorItemsController>().Max(marker => marker.Shown));
+    }
+
     [Fact]
     public void A_marker_keeps_clear_of_the_controls()
     {

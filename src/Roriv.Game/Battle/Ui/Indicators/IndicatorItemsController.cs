@@ -2,13 +2,10 @@ namespace Roriv.Game.Battle.Ui.Indicators;
 
 /// <summary>
 /// Points from the screen's edge toward one participant who is out of view. A leader's star and a carrier's flag show at any
-/// distance, a plain pointer only for somebody who is near and not concealed.
+/// distance, a plain pointer only for somebody who is within the widest view and not concealed.
 /// </summary>
 public sealed class IndicatorItemsController(byte pid, bool isPet) : Component
 {
-    /// <summary>Pointers reach this many times as far as the view.</summary>
-    private const float Reach = 1.4f;
-
     private const float EdgeMargin = 44;
     private const float TopMargin = 170;
 
@@ -31,7 +28,8 @@ public sealed class IndicatorItemsController(byte pid, bool isPet) : Component
         var view = Camera.Main.View;
         var offset = type == IndicatorsType.None ? Vector2.Zero : (target!.Node.WorldPosition - view.Center) / (view.Size / 2);
         var farness = Math.Max(Math.Abs(offset.X), Math.Abs(offset.Y));
-        Show(farness <= 1 || (type == IndicatorsType.Pointer && farness > Reach) ? IndicatorsType.None : type);
+        var isTooFar = type == IndicatorsType.Pointer && !Camera_Battle.WidestView().Contains(target!.Node.WorldPosition);
+        Show(farness <= 1 || isTooFar ? IndicatorsType.None : type);
         if (Shown == IndicatorsType.None)
             return;
 

@@ -18,7 +18,7 @@ internal sealed class HealthBar(PlayerType side) : Component
 
     private readonly Image hurt = HudKit.Piece("health-fill-hurt");
     private readonly Image alarm = HudKit.Piece("health-fill-enemy").Faded(0);
-    private readonly Label number = Kit.Title("", 26).Named("Health");
+    private readonly Label number = Kit.Title("", 29).Named("Health");
     private readonly RefMaker<CoroutineController> _healthBarCoro = new(), _hurtBarCoro = new();
     private int shown = -1;
     private float share = 1;

@@ -6,7 +6,6 @@ namespace Roriv.Game.Battle.World.Viewing;
 /// <summary>Flies over the arena, then follows the player's hero. It also keeps the lists of who is in view.</summary>
 public sealed partial class Camera_Battle : Component
 {
-    private const float WidescreenAspect = 16f / 9;
     private const float zoomOutOnDeathValue = 1.5f, zoomOutOnDeathTime = 1;
     private const float FollowSharpness = 7;
 
@@ -89,12 +88,19 @@ public sealed partial class Camera_Battle : Component
         this.Listen(Battle, battle => ref battle.GetResultCompleteEvent, () => ZoomTo(zoomedOut + zoomInValue, zoomInDuration));
     }
 
-    /// <summary>Every frame, as the window may be resized. A narrow screen shows as many columns as a wide one.</summary>
+    /// <summary>What the hero who sees furthest would see from here.</summary>
+    public static Rect WidestView() => Rect.Around(Camera.Main.View.Center,
+        2 * HalfHeightFor(Data.Instance.SCaches.maxCameraOrthographicSize) * new Vector2(Screen.Aspect, 1));
+
+    /// <summary>Every frame, as the window may be resized.</summary>
     protected override void OnFrame()
     {
-        camera.HalfHeight = heroSize * Math.Max(1, WidescreenAspect / Screen.Aspect) + zoomedOut;
+        camera.HalfHeight = HalfHeightFor(heroSize) + zoomedOut;
         viewRange.Size = camera.View.Size;
     }
+
+    /// <summary>A narrow screen shows as many columns as a wide one.</summary>
+    private static float HalfHeightFor(float size) => size * Math.Max(1, Data.Instance.SCaches.maxCameraAspect / Screen.Aspect);
 
     private static List<Collider>? InSightList(Collider other) =>
         other.Node.Tag == BattleLayers.ViewRangeTag ? null

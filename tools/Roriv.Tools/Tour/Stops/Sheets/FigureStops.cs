@@ -35,7 +35,7 @@ internal sealed class FigureStops : IStops
     });
 
     private static Node Of(Character character) =>
-        Grid(3, 10, [.. Strips(character.Figure()), Looks(character)]).Scaled(0.88f);
+        Grid(3, 10, [.. Strips(character.Figure()), Looks(character)]).Scaled(0.87f);
 
     private static Node Looks(Character character) => Pictures(
         [.. Enumerable.Range(0, character.SkinCount).Select(skin => character.Figure(skin).Still()),
@@ -72,7 +72,7 @@ internal sealed class FigureStops : IStops
     }
 
     private static IEnumerable<Node> Strips(Figure figure) => figure.Animations.Select(animation => Column(0,
-        Kit.Text(animation.Name, 20),
+        Kit.Text(animation.Name, 23),
         Row(8, Enumerable.Range(0, FramesInStrip).Select(frame => Frozen(figure, animation.Name, (frame + 0.6f) / FramesInStrip)))
             .Unmirrored()));
 
