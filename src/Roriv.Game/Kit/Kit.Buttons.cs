@@ -5,6 +5,9 @@ public static partial class Kit
 {
     public const float AnswerWidth = 330;
 
+    /// <summary>Under the mouse a card as wide as its list would otherwise grow past the list's edges, and be cut off.</summary>
+    private const float MostGrowth = 16;
+
     public static KitButton PrimaryButton(Phrase text, Action? onClick, float height = 96) =>
         Button(Palette.Saffron, text, onClick, height);
 
@@ -56,7 +59,8 @@ public static partial class Kit
         var scale = 1f;
         button.StateChanged += () =>
         {
-            var wanted = button.IsPressed ? 0.96f : button.IsHovered && button.IsUsable ? 1.03f : 1;
+            var hovered = 1 + Math.Min(0.03f, MostGrowth / view.Node.Width);
+            var wanted = button.IsPressed ? 0.96f : button.IsHovered && button.IsUsable ? hovered : 1;
             if (wanted == scale)
                 return;
             button.ScaleTo(scale = wanted, 0.08f);

@@ -48,7 +48,7 @@ internal sealed class Boards
     {
         Board.Trophy => [.. PlayersByTrophies(store), .. ResidentsOn(board, now)],
         Board.Weekly => [.. PlayersOfTheWeek(store), .. ResidentsOn(board, now)],
-        _ => ClansByTrophies(store, now),
+        _ => ClansByTrophies(store, Current(store, Board.Trophy, now)),
     });
 
     /// <summary>The board as it was last closed. Before the server's first closing, the residents had it to themselves.</summary>
@@ -58,8 +58,11 @@ internal sealed class Boards
             "SELECT id, score, rank, name FROM board_results WHERE board = $1 ORDER BY rank",
             row => new Standing(row.GetString(0), row.GetInt32(1)) { Rank = row.GetInt32(2), Name = row.GetString(3) },
             $"{board}");
-        var endOfLastWeek = Cycle.Week(now).EndsAt - Cycle.WeekLength - TimeSpan.FromTicks(1);
-        return results.Count > 0 || board == Board.Clan ? results : Standing.Ranked(ResidentsOn(board, endOfLastWeek));
+        if (results.Count > 0)
+            return results;
+
+        var alone = ResidentsOn(board, Cycle.Week(now).EndsAt - Cycle.WeekLength - TimeSpan.FromTicks(1));
+        return Standing.Ranked(board == Board.Clan ? ClansByTrophies(store, alone) : alone);
     }
 
     private static Standing OfWeek(string id, WeekRecord week) => new(id, week.Score) { Week = week };
@@ -76,9 +79,9 @@ internal sealed class Boards
         ? residents.All.Select(resident => OfWeek(resident.Id, resident.WeekAt(time))).Where(entry => entry.Week != default)
         : residents.All.Select(resident => new Standing(resident.Id, resident.Account.Trophies));
 
-    private IEnumerable<Standing> ClansByTrophies(Store store, DateTimeOffset now)
+    private IEnumerable<Standing> ClansByTrophies(Store store, IEnumerable<Standing> players)
     {
-        var trophies = Current(store, Board.Trophy, now).ToDictionary(entry => entry.Id, entry => entry.Score);
+        var trophies = players.ToDictionary(entry => entry.Id, entry => entry.Score);
         return Clans(store)
             .Select(clan => new Standing(clan.Id, clan.MemberIds.Sum(trophies.GetValueOrDefault)) { Name = clan.Name });
     }

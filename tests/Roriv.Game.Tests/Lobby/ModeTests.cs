@@ -1,5 +1,6 @@
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Events.Modes;
+using Roriv.Server;
 using Roriv.Server.Trophies;
 
 namespace Roriv.Game.Tests.Lobby;
@@ -66,6 +67,20 @@ public sealed class ModeTests : LobbyTest
 
         Assert.Equal(GameMode.Hunt, ActiveMode);
         Assert.InRange(game.Wires.Sent("GetPlayerData").Count - asked, 1, 2);
+    }
+
+    [Fact]
+    public void A_rotation_that_was_just_unlocked_comes_into_view_from_under_an_events_card()
+    {
+        using var game = Playtest.InLobby(
+            new Setup { StartAs = StartAs.Veteran, Happenings = Happenings.CalendarEvent, Now = EventPlay.During(1) });
+        var rotating = Data.Instance.SPlayerData.PlayerData.Modes.SwitchableModes[0];
+        SaveManager.Save(ModesItemController.HintKey, true);
+
+        var list = game.Click("ModeButton").Wait(2).Find($"SelectMode/{rotating}Card").GetInParent<ScrollView>()!;
+
+        Assert.True(list.MaxOffset > 0);
+        Assert.Equal(1, list.Progress, 0.01f);
     }
 
     private static Playtest WithRotation(params GameMode[] modes)

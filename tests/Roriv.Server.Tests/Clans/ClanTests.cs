@@ -171,6 +171,8 @@ public sealed class ClanTests : IDisposable
         arash.Edit(player => player.Trophies = 2000);
         arash.JoinClan("LEGENDRY");
         Assert.InRange((int)arash.Ask("GetClanLeaderboard")["ClanRank"]!, 1, 3);
+        Assert.NotEmpty(arash.Ask("GetClanLeaderboard")["PrevWinners"]!.AsArray());
+
         server.Pass(Cycle.Season(server.GetUtcNow()).EndsAt - server.GetUtcNow() + TimeSpan.FromMinutes(1));
         arash.Reconnect();
         Assert.NotEmpty(arash.Ask("GetClanLeaderboard")["PrevWinners"]!.AsArray());

@@ -187,9 +187,11 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
 
     private void ResetCallbacks()
     {
-        Socket.FindMatchComplete -= FindMatchComplete;
-        Socket.FindTeamMatchComplete -= FindMatchComplete;
-        Socket.CancelFindMatchComplete -= CancelFindMatchComplete;
-        Socket.CancelFindTeamMatchComplete -= CancelFindMatchComplete;
+        if (SocketIOController.Existing is not { } socket)
+            return;
+        socket.FindMatchComplete -= FindMatchComplete;
+        socket.FindTeamMatchComplete -= FindMatchComplete;
+        socket.CancelFindMatchComplete -= CancelFindMatchComplete;
+        socket.CancelFindTeamMatchComplete -= CancelFindMatchComplete;
     }
 }

@@ -8,7 +8,7 @@ namespace Roriv.Game.Events.Modes;
 public sealed partial class ModesItemController(
     GameModeType gameModeType, ModeGroup group, bool isActive, DateTime expireTime) : Component
 {
-    private const string HintKey = "selectModeTutorialShow";
+    public const string HintKey = "selectModeTutorialShow";
 
     public GameMode myGameMode => gameModeType.type;
 

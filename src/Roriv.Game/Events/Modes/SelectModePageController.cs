@@ -13,6 +13,7 @@ public sealed class SelectModePageController : Page
 
     private readonly PacedCall askForModes = new(() => SocketIOController.Instance.GetPlayerData());
     private readonly Node content = Column(gap: 22).Padded(8, 0, 8, 8).FillWidth();
+    private ScrollView list = null!;
     private Node closeInfoBoxBtn = null!;
     private ModesContentController? rotation;
     private bool openNewModeState;
@@ -48,13 +49,17 @@ public sealed class SelectModePageController : Page
         if (openNewModeState)
             rotation.PlayUnlock();
 
+        // During an event the rotation lies below the screen, and with it the hand that points it out.
+        if (SaveManager.Load<bool>(ModesItemController.HintKey))
+            list.GlideTo(list.MaxOffset);
+
         openNewModeState = false;
     }
 
     public override void Back() => BackWithSound();
 
     protected override Node BuildView() =>
-        Kit.FullPage(Strings.Entry("UI", "SelectModeTitle"), Back, Kit.Scroll(content))
+        Kit.FullPage(Strings.Entry("UI", "SelectModeTitle"), Back, list = Kit.Scroll(content))
             .Holding(closeInfoBoxBtn = Group().Fill().With(new Button(OnCloseInfoBoxBtnClick)).Named("CloseInfoBox").Hidden());
 
     private ModesContentController AddGroup(ModeGroup group, List<GameMode> modes, DateTime expiry) =>

@@ -45,7 +45,7 @@ public sealed partial class BundleRewardManager
 
     private void ShowDone(bool isDone)
     {
-        hint.Phrase = Strings.Entry("Inbox", isDone ? "Unpacked" : "Unpack");
+        hint.Phrase = Strings.Entry("Inbox", isDone ? "Unpacked" : bundleRewardList.Count == 1 ? "UnpackOne" : "Unpack");
         hint.Node.Y = isDone ? -372 : -415;
         exit.SetActive(isDone);
         if (isDone)
