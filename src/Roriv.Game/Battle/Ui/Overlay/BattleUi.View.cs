@@ -40,7 +40,8 @@ public sealed partial class BattleUi
     {
         var view = Battle.camera.View;
         var isHeroHigh = Battle.MainPlayer?.Node.WorldPosition.Y > view.Center.Y + 0.25f;
-        banner.At(0, isHeroHigh ? -200 : 330).Scaled(0).SetActive(true);
+        var guideSpeaks = Battle.Mode.modeType is GameMode.Tutorial1 or GameMode.Tutorial2;
+        banner.At(0, isHeroHigh || guideSpeaks ? -200 : 330).Scaled(0).SetActive(true);
         Tween.Sequence()
             .Append(banner.ScaleTo(1, 0.35f).Eased(Ease.OutBack))
             .Wait(seconds)
