@@ -78,7 +78,7 @@ internal sealed class RandomPlayer(Playtest game, Random random, Journal journal
         Press(Key.MouseLeft);
     }
 
-    private void Drag()
+    public void Drag()
     {
         var (from, to) = (random.ScreenPoint(), random.ScreenPoint());
         journal.Note($"drag from {from:0} to {to:0}");

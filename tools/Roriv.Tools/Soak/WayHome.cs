@@ -1,3 +1,4 @@
+using Roriv.Game.Inbox.Bundles;
 using Roriv.Game.Tutorials;
 
 namespace Roriv.Tools.Soak;
@@ -64,6 +65,9 @@ internal sealed class WayHome(Playtest game, Random random, Journal journal, Ran
         random.Do(
             (4, () => player.Press(Key.Escape)),
             (mayClick ? 4 : 0, () => player.Click([.. game.Clickable.Where(node => !Detours.Contains(node.Name))])),
+
+            // A bundle cannot be left before its last card is claimed, and the player may have dragged that out of sight.
+            (game.TopPage == BundleRewardManager.Name ? 2 : 0, player.Drag),
             (Input.FocusedField == null ? 0 : 4, () => player.Type("Deniz")));
         game.Wait(0.6f);
     }
