@@ -86,16 +86,18 @@ public sealed class RasterCacheTests : EngineTest
     }
 
     [Fact]
-    public void Too_many_pages_come_to_rest_while_much_is_on_screen()
+    public void A_page_that_is_given_up_opens_no_other_for_what_is_off_screen()
     {
-        var (earlier, shown) = (Keys(400, 150, 150), Keys(48, 150, 150));
+        var (earlier, shown) = (Keys(400, 150, 150), Keys(70, 150, 150));
         Array.ForEach(earlier, key => supply.Now(key, mayPack: true));
-        Draw(1, hertz: 4, [.. earlier.Where((_, index) => index % 2 == 0)]);
-        Draw(20, hertz: 20, shown);
-        var page = Draw(0.05f, hertz: 20, shown)!.Texture;
+        Draw(0.25f, hertz: 4, [.. earlier.Where((_, index) => index % 5 < 2)]);
+        Draw(6, hertz: 4);
 
-        Assert.Same(page, Draw(10, hertz: 20, shown)!.Texture);
+        Array.ForEach(shown, key => supply.Now(key, mayPack: true));
+        Draw(1, hertz: 4, shown);
+
         Assert.Equal(new RasterLimits(1280 * 720).MostPages, supply.Kept.Atlas.PageCount);
+        Assert.All(shown, key => Assert.Single(made, key));
     }
 
     [Fact]
