@@ -11,8 +11,8 @@ internal sealed unsafe class GlSurface : IWindowSurface
     private const int StencilBits = 8;
     private const uint GlVersion = 0x1F02;
 
-    /// <summary>A texture that has not been drawn for this long is given back.</summary>
-    private const long UnusedMilliseconds = 5000;
+    /// <summary>A spare texture that has not been needed for this long is given back.</summary>
+    private const long UnusedMilliseconds = 1000;
 
     /// <summary>Room for the stencil and for layers. Our own pictures are not counted here, and Skia would keep 256 MB.</summary>
     private const int SpareScreens = 3;

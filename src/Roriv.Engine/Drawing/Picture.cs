@@ -60,6 +60,9 @@ public sealed class Picture
     public static Picture FromSvg(XElement svg, string name = "") =>
         new(name, ReadViewBox((string?)svg.Attribute("viewBox")), () => new XElement(svg));
 
+    /// <summary>The same for an SVG that is written when it is needed, and not kept. It must have that view box.</summary>
+    internal static Picture FromSvg(Rect viewBox, Func<XElement> write, string name) => new(name, viewBox, write);
+
     /// <summary>A picture made in code, from (0, 0) at the upper left to <paramref name="size"/>. Keep the result.</summary>
     public static Picture Drawn(Vector2 size, Action<SKCanvas> draw) => new("", new Rect(Vector2.Zero, size), () => draw);
 

@@ -69,7 +69,7 @@ public sealed class Artwork
     }
 
     internal Picture Still(Skin? skin, Rect cut, string? bone) => stills.GetOrAdd((cut, bone, skin?.Name), _ =>
-        Picture.FromSvg(Copy(Groups(svg).Where(group => bone is null || Id(group) == bone), skin, cut),
+        Picture.FromSvg(cut, () => Copy(Groups(svg).Where(group => bone is null || Id(group) == bone), skin, cut),
             $"{Name}:{skin?.Name}:{bone}:{cut}"));
 
     internal Piece PieceOf(string bone, string? look, Skin? skin) => pieces.GetOrAdd(

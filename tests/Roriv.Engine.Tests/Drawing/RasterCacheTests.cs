@@ -44,7 +44,7 @@ public sealed class RasterCacheTests : EngineTest
     [InlineData(144)]
     public void Pages_outlast_a_fight_at_any_frame_rate_and_go_once_they_have_long_been_idle(int hertz)
     {
-        var (small, constant) = (Keys(250, 200, 200), Keys(1, 50, 50)[0]);
+        var (small, constant) = (Keys(250, 150, 150), Keys(1, 50, 50)[0]);
         Array.ForEach([constant, .. small], key => supply.Now(key, mayPack: true));
 
         Draw(45, hertz, constant);
@@ -58,7 +58,7 @@ public sealed class RasterCacheTests : EngineTest
     [Fact]
     public void Too_many_pages_are_given_up_but_for_what_is_on_screen()
     {
-        var small = Keys(700, 200, 200);
+        var small = Keys(700, 150, 150);
         Array.ForEach(small, key => supply.Now(key, mayPack: true));
 
         Draw(10, hertz: 60, small[0], small[150]);
@@ -86,6 +86,21 @@ public sealed class RasterCacheTests : EngineTest
     }
 
     [Fact]
+    public void A_page_that_is_given_up_opens_no_other_for_what_is_off_screen()
+    {
+        var (earlier, shown) = (Keys(400, 150, 150), Keys(70, 150, 150));
+        Array.ForEach(earlier, key => supply.Now(key, mayPack: true));
+        Draw(0.25f, hertz: 4, [.. earlier.Where((_, index) => index % 5 < 2)]);
+        Draw(6, hertz: 4);
+
+        Array.ForEach(shown, key => supply.Now(key, mayPack: true));
+        Draw(1, hertz: 4, shown);
+
+        Assert.Equal(new RasterLimits(1280 * 720).MostPages, supply.Kept.Atlas.PageCount);
+        Assert.All(shown, key => Assert.Single(made, key));
+    }
+
+    [Fact]
     public void Pictures_of_all_sizes_fill_most_of_a_page_and_never_overlap()
     {
         var (random, free, taken) = (new Random(1), new FreeSpace(2048), new List<SKRectI>());
@@ -105,7 +120,7 @@ public sealed class RasterCacheTests : EngineTest
     [InlineData(2, 3)]
     public void What_is_on_screen_is_gathered_on_one_page_if_it_fits(int every, int pages)
     {
-        var small = Keys(250, 200, 200);
+        var small = Keys(250, 150, 150);
         Array.ForEach(small, key => supply.Now(key, mayPack: true));
         var shown = small.Where((_, index) => index % every == 0).ToArray();
 

@@ -13,13 +13,16 @@ internal sealed class Atlas(GRContext? graphics, Action<Raster> dropped) : IDisp
     private const int MostGatheredAtOnce = 16;
     private const double TidySeconds = 1;
 
-    /// <summary>What was drawn this recently moves on when its page is given up.</summary>
+    /// <summary>What was drawn this recently moves on when its page is given up, as far as there is room.</summary>
     private const double IdleSeconds = 90;
 
-    /// <summary>What was drawn this recently moves on even when there are too many pages.</summary>
+    /// <summary>What was drawn this recently always moves on.</summary>
     private const double RecentSeconds = 5;
 
-    /// <summary>Of too many pages, one is given up that is no fuller than this. It is well below how full they get.</summary>
+    /// <summary>A page is given up when no more than this share of it is in use.</summary>
+    private const float IdleShare = 1 / 8f;
+
+    /// <summary>The same when there are too many. It is well below how full they get.</summary>
     private const float CrowdedShare = 0.6f;
 
     private readonly List<Raster> rasters = [];
@@ -59,10 +62,10 @@ internal sealed class Atlas(GRContext? graphics, Action<Raster> dropped) : IDisp
 
         lastTidied = now;
         screenFitsOnAPage = AreaInUse(page: null, since: now - TidySeconds) < pages[^1].Area / 2;
-        if (pages.Count <= limits.MostPages)
-            GiveUpAPage(now - IdleSeconds, mostInUse: 1 / 8f, limits);
-        else
-            GiveUpAPage(Math.Clamp(LastUseOfSurplus(limits), now - IdleSeconds, now - RecentSeconds), CrowdedShare, limits);
+        var isCrowded = pages.Count > limits.MostPages;
+        var since = isCrowded ? Math.Clamp(LastUseOfSurplus(limits), now - IdleSeconds, now - RecentSeconds) : now - IdleSeconds;
+        if (LeastUsedPage(since) is var (page, share) && share <= (isCrowded ? CrowdedShare : IdleShare))
+            GiveUp(page, since, now, limits);
     }
 
     public void Dispose()
@@ -100,28 +103,28 @@ internal sealed class Atlas(GRContext? graphics, Action<Raster> dropped) : IDisp
         return double.NegativeInfinity;
     }
 
-    /// <summary>The least used of all but the newest, if no more than that share of it has been drawn since then.</summary>
-    private void GiveUpAPage(double since, float mostInUse, RasterLimits limits)
+    /// <summary>Of all but the newest, with the share of it that has been drawn since then.</summary>
+    private (AtlasPage Page, float Share) LeastUsedPage(double since)
     {
-        var (least, leastShare) = (pages[0], float.MaxValue);
+        var least = (Page: pages[0], Share: float.MaxValue);
         for (var i = 0; i < pages.Count - 1; i++)
         {
-            if (AreaInUse(pages[i], since) / pages[i].Area is var share && share < leastShare)
-                (least, leastShare) = (pages[i], share);
+            if (AreaInUse(pages[i], since) / pages[i].Area is var share && share < least.Share)
+                least = (pages[i], share);
         }
 
-        if (leastShare <= mostInUse)
-            GiveUp(least, since, limits);
+        return least;
     }
 
-    private void GiveUp(AtlasPage page, double since, RasterLimits limits)
+    /// <summary>Only the recent are worth a new page: the screen would be gathered again, and leave as many as before.</summary>
+    private void GiveUp(AtlasPage page, double since, double now, RasterLimits limits)
     {
         pages.Remove(page);
-        foreach (var raster in rasters.FindAll(page.Holds))
+        foreach (var raster in rasters.Where(page.Holds).OrderByDescending(raster => raster.LastUsed))
         {
-            if (raster.LastUsed > since)
+            if (raster.LastUsed > now - RecentSeconds)
                 Pack(raster, limits);
-            else
+            else if (raster.LastUsed <= since || !pages[^1].TryAdd(raster))
                 dropped(raster);
         }
 

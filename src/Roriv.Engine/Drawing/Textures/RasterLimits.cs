@@ -5,11 +5,17 @@ internal readonly record struct RasterLimits(float ScreenArea)
 {
     private const int SmallScreen = 1280 * 720;
     private const int LooseScreens = 8;
-    private const int PackedScreens = 12;
+    private const int PackedScreens = 10;
 
     public long LooseBytes => (long)(LooseScreens * sizeof(uint) * Area);
 
-    public int PageSide => Area > 1920 * 1200 ? 4096 : 2048;
+    /// <summary>A page holds about two screens or more, so that all that is on screen fits on one.</summary>
+    public int PageSide => Area switch
+    {
+        <= 1366 * 768 => 1536,
+        <= 1920 * 1200 => 2048,
+        _ => 4096,
+    };
 
     public int MostPages => Math.Min(8, (int)MathF.Ceiling(PackedScreens * Area / (PageSide * PageSide)));
 
@@ -17,7 +23,7 @@ internal readonly record struct RasterLimits(float ScreenArea)
 
     public bool Packs(int width, int height)
     {
-        var scale = PageSide / 2048;
+        var scale = Math.Max(1, PageSide / 2048);
         return Math.Max(width, height) <= 640 * scale && width * height <= 220 * 220 * scale * scale;
     }
 }

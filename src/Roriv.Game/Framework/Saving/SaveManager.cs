@@ -45,7 +45,7 @@ public static class SaveManager
         return (T?)Serializer<T>.Shared.Deserialize(reader);
     }
 
-    /// <summary>Has the code for a type generated and compiled now, not at its first use. Safe on any thread.</summary>
+    /// <summary>Has the serialiser look a type over now, not at its first use. Safe on any thread.</summary>
     public static void Prepare<T>() where T : new() => Deserialize<T>(Serialize(new T()));
 
     /// <summary>The same for a list of them.</summary>
