@@ -19,6 +19,14 @@ public static class CountingSound
         value.CountUp(shown, balance, CountSeconds).OnComplete(() => value.Color = Palette.Cream);
     }
 
+    /// <summary>Shows a balance at once. A run that is under way towards an older one ends on this.</summary>
+    public static void WriteCounter(this Label value, int balance)
+    {
+        value.Text = $"{balance}";
+        foreach (var run in Tween.Of(value))
+            run.OnComplete(() => value.Text = $"{balance}");
+    }
+
     /// <summary>It stops after that time even if its counter has gone by then, as when a battle starts.</summary>
     public static void LoopSound(this Component counter, string sound, float seconds)
     {

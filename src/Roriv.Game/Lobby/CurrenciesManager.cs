@@ -39,7 +39,7 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
         foreach (var counter in currencyData)
         {
             if (BalanceOf(counter.type) is { } balance)
-                counter.value.Text = $"{balance}";
+                counter.value.WriteCounter(balance);
         }
 
         ReportResources();

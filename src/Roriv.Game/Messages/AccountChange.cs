@@ -17,7 +17,7 @@ public sealed class AccountChange(Component asker, string request, Func<bool> se
     private Action? unsubscribe;
 
     /// <summary>Seconds between repeats. Without it the request goes out once on each connection.</summary>
-    public float? RepeatEvery { get; init; }
+    public float? RepeatEvery { get; set; }
 
     /// <summary>Seconds after which it fails if it is still unanswered.</summary>
     public float? GiveUpAfter { get; init; }

@@ -122,6 +122,20 @@ public sealed class LobbyPageTests : LobbyTest
     }
 
     [Fact]
+    public void A_balance_that_changes_under_a_running_counter_is_the_one_that_stays()
+    {
+        using var game = Playtest.InLobby();
+        CurrenciesManager.Instance.SetIncreaseCurrencies();
+        game.Wait(0.2f);
+
+        Data.Instance.SPlayerProfile.player.gem = 7;
+        CurrenciesManager.Instance.UpdateCurrencyData();
+        game.Wait(1);
+
+        Assert.Equal("7", CurrenciesManager.Instance.CounterOf(CurrencyType.Gem).value.Text);
+    }
+
+    [Fact]
     public void Counters_run_to_their_balances_in_Persian_too()
     {
         using var game = Playtest.InLobby(new Setup { Language = Locale.Persian });

@@ -54,6 +54,18 @@ public sealed class OwnProfileTests
     }
 
     [Fact]
+    public void A_rename_whose_answer_is_lost_with_the_connection_counts_although_its_form_is_left()
+    {
+        using var game = Playtest.InLobby(player => (player.Renames, player.Gems) = (2, 100)).OpenProfile();
+        game.EnterNewName("Rostam").Fill("NewName", "Rostam").Wires.Lose("RenameComplete", times: 1);
+
+        game.Click("Confirm").Press(Key.Escape).Wires.HangUp();
+        game.Wait(8);
+
+        Assert.Equal(("Rostam", 70, 70), (Player.name, Player.gem, game.Account.Gems));
+    }
+
+    [Fact]
     public void A_name_entered_while_a_lost_one_is_still_awaited_goes_out_after_it()
     {
         using var game = Playtest.InLobby().OpenProfile().EnterNewName("Rostam").Fill("NewName", "Rostam");

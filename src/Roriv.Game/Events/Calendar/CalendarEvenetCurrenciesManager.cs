@@ -23,7 +23,7 @@ public sealed class CalendarEvenetCurrenciesManager : Component
     public void UpdateCurrencyData()
     {
         foreach (var (counter, kind) in currencyData.Zip(Kinds))
-            counter.value.Text = $"{kind.Amount()}";
+            counter.value.WriteCounter(kind.Amount());
         OnCurrenciesUpdate?.Invoke();
     }
 

@@ -19,7 +19,7 @@ public sealed class SetProfileName(ProfileController page) : Component
     /// <summary>None until the first entry has passed.</summary>
     private string? firstInputName;
 
-    /// <summary>The rename that the form waits for. One that it has left is not sent again, but still takes its answer.</summary>
+    /// <summary>The rename that the form waits for.</summary>
     private AccountChange? sending;
 
     public void Confirmation1()
@@ -57,14 +57,19 @@ public sealed class SetProfileName(ProfileController page) : Component
 
     protected override void OnEnabled() => ShowStep(firstEntry: null);
 
-    protected override void OnDisabled() => sending = null;
+    /// <summary>A rename that is left is not repeated, but still takes its answer, and asks for it on a new connection.</summary>
+    protected override void OnDisabled()
+    {
+        sending?.RepeatEvery = null;
+        sending = null;
+    }
 
     private static Phrase Text(string key) => Strings.Entry("PlayerProfile", key);
 
     private void Send(string name)
     {
         AccountChange change = null!;
-        sending = change = new AccountChange(this, "Rename", () => sending == change && SocketIOController.Instance.Rename(name))
+        sending = change = new AccountChange(this, "Rename", () => SocketIOController.Instance.Rename(name))
         {
             RepeatEvery = ResendSeconds,
             GiveUpAfter = Patience,
