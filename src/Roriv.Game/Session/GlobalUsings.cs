@@ -6,6 +6,7 @@ global using Roriv.Game.Session.Catalogues;
 global using Roriv.Game.Session.Models;
 global using Roriv.Game.Session.Stores;
 global using Roriv.Rules.Answers;
+global using Roriv.Rules.Limits;
 global using Roriv.Rules.Modes;
 global using Roriv.Rules.Signalling;
 
