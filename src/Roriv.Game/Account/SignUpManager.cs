@@ -1,3 +1,4 @@
+using Roriv.Game.StartUp;
 using Roriv.Game.Tutorials;
 using static Roriv.Game.Tutorials.Battles.BattleOneTutorial;
 
