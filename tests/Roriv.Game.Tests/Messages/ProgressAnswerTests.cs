@@ -127,6 +127,16 @@ public sealed class ProgressAnswerTests : ConnectedTest
             + ", CurrentBattlePass:{}, NextQuests:{TimeSpan:'', Quests:{}}, Quests:{}}",
         "{DailyQuests:{Count:20}}, {}");
 
+    [Fact]
+    public void A_battle_pass_without_progress_has_none_whatever_is_held()
+    {
+        Data.Instance.SBattlePass.BattlePass.Current.Token = 40;
+        AssertAnswer(
+            "GetBattlePass",
+            "{Current:{}, " + PassTimes + ", CurrentBattlePass:{}, NextQuests:{TimeSpan:'', Quests:{}}, Quests:{}}",
+            "{HasProgress:false, Current:{Id:0, Token:0}}, {}");
+    }
+
     [Theory]
     [InlineData("FindMatch", FoundMatch, """
         {status:'already', playersCount:2, playerRequired:2, canCancel:false, addr:'h', port:9, gameId:'g', mode:'Hunt', myPid:3,

@@ -23,6 +23,9 @@ public sealed partial class Utility
     /// <summary>Shows the toast for a failure of which there is nothing more to say.</summary>
     public void SetWarningDescription() => SetWarningDescription("ErrorTable", "something wrong, try again");
 
+    /// <summary>For a link or a feature that this build doesn't have.</summary>
+    public void ShowUnavailable() => SetWarningDescription("ErrorTable", "This feature is unavailable for now");
+
     /// <summary>Shows the text of a key as a toast, unless it is empty.</summary>
     public void SetWarningDescription(string tableName, string description, TextType type = TextType.Warning)
     {
