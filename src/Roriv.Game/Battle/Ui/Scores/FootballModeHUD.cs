@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Scores;
+namespace Roriv.Game.Battle;
 
 /// <summary>The two teams' bars, and the banner of a goal, which only the scorer's side celebrates.</summary>
 public sealed class FootballModeHUD : BaseTeammateModeHUD
