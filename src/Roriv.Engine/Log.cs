@@ -5,14 +5,25 @@ public enum LogLevel { Info, Warning, Error }
 /// <summary>The engine's log. An error is a fault in our own code or content: players never see it, tests fail on it.</summary>
 public static class Log
 {
-    /// <summary>Raised on the thread that logs.</summary>
+    private static readonly AsyncLocal<Action<LogLevel, string>?> Here = new();
+
+    /// <summary>Raised for every line of the process, on the thread that logs it.</summary>
     public static event Action<LogLevel, string>? Written;
 
-    public static void Info(string message) => Written?.Invoke(LogLevel.Info, message);
+    /// <summary>
+    /// The same for the lines of this thread, and of the work that it has others do: what one of many games logs.
+    /// </summary>
+    public static event Action<LogLevel, string>? WrittenHere
+    {
+        add => Here.Value += value;
+        remove => Here.Value -= value;
+    }
 
-    public static void Warning(string message) => Written?.Invoke(LogLevel.Warning, message);
+    public static void Info(string message) => Write(LogLevel.Info, message);
 
-    public static void Error(string message) => Written?.Invoke(LogLevel.Error, message);
+    public static void Warning(string message) => Write(LogLevel.Warning, message);
+
+    public static void Error(string message) => Write(LogLevel.Error, message);
 
     public static void Error(Exception failure) => Error(failure.ToString());
 
@@ -50,5 +61,11 @@ public static class Log
         {
             Error(failure);
         }
+    }
+
+    private static void Write(LogLevel level, string message)
+    {
+        Written?.Invoke(level, message);
+        Here.Value?.Invoke(level, message);
     }
 }

@@ -1,18 +1,25 @@
+using System.Runtime.CompilerServices;
+
 namespace Roriv.Engine;
 
 /// <summary>
 /// One running game. The host (a window or a test) makes it, provides the platform's services and steps it.
-/// All state of engine and game hangs off it, so disposing it forgets everything. One runs in a process at a time.
+/// All state of engine and game hangs off it, so disposing it forgets everything. One runs on a thread at a time, and only
+/// that thread sees it.
 /// </summary>
 public sealed class Runtime : IDisposable
 {
     /// <summary>A longer frame (a dragged window, a debugger) counts as this long, so that nothing jumps.</summary>
     public const float LongestFrame = 0.25f;
 
+    [ThreadStatic]
     private static Runtime? current;
+
+    private static int slots;
 
     private readonly List<Action>[] phases = [.. Enum.GetValues<FramePhase>().Select(_ => new List<Action>())];
     private readonly Stack<Action> forgetters = new();
+    private object?[] services = new object?[256];
     private readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
     private readonly MainThread mainThread = new();
     private bool hasQuit;
@@ -20,7 +27,7 @@ public sealed class Runtime : IDisposable
     public Runtime(TimeProvider time, Random random)
     {
         if (current is not null)
-            throw new InvalidOperationException("Another game is still running in this process.");
+            throw new InvalidOperationException("Another game is still running on this thread.");
         current = this;
         SynchronizationContext.SetSynchronizationContext(mainThread);
         Provide(time);
@@ -37,23 +44,32 @@ public sealed class Runtime : IDisposable
     public bool InBackground { get; private set; }
 
     /// <summary>This game's only <typeparamref name="T"/>, made on first use. It takes the place of static state.</summary>
-    public static T Local<T>() where T : class, new() => Slot<T>.Value ?? Provide(new T());
+    public static T Local<T>() where T : class, new() => OptionalService<T>() ?? Provide(new T());
 
     /// <summary>Registers a service for this game. A disposable one is disposed with the game.</summary>
     public static T Provide<T>(T service) where T : class
     {
-        Current.forgetters.Push(() =>
+        var game = Current;
+        if (Slot<T>.Index >= game.services.Length)
+            Array.Resize(ref game.services, 2 * Slot<T>.Index);
+        game.services[Slot<T>.Index] = service;
+        game.forgetters.Push(() =>
         {
             (service as IDisposable)?.Dispose();
-            Slot<T>.Value = null;
+            game.services[Slot<T>.Index] = null;
         });
-        return Slot<T>.Value = service;
+        return service;
     }
 
     public static T Service<T>() where T : class =>
-        Slot<T>.Value ?? throw new InvalidOperationException($"The host provides no {typeof(T).Name}.");
+        OptionalService<T>() ?? throw new InvalidOperationException($"The host provides no {typeof(T).Name}.");
 
-    public static T? OptionalService<T>() where T : class => Slot<T>.Value;
+    public static T? OptionalService<T>() where T : class
+    {
+        var services = current?.services;
+        var index = Slot<T>.Index;
+        return services is not null && index < services.Length ? Unsafe.As<T?>(services[index]) : null;
+    }
 
     /// <summary>Runs <paramref name="work"/> in that phase of every frame, for as long as this game runs.</summary>
     public static void On(FramePhase phase, Action work) => Current.phases[(int)phase].Add(work);
@@ -129,8 +145,9 @@ public sealed class Runtime : IDisposable
             Log.Guard(works[i]);
     }
 
+    /// <summary>Where every game keeps its <typeparamref name="T"/>. This is read thousands of times in a frame.</summary>
     private static class Slot<T> where T : class
     {
-        public static T? Value;
+        public static readonly int Index = Interlocked.Increment(ref slots) - 1;
     }
 }

@@ -1,3 +1,5 @@
+using Roriv.Game.Battle;
+using Roriv.Game.Cosmetics;
 using Roriv.Game.Events.Tournaments;
 using Roriv.Game.Clans;
 using Roriv.Game.Clans.TeamUp;
@@ -6,6 +8,7 @@ using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Progression;
 using Roriv.Game.Rewards;
+using Roriv.Game.StartUp;
 using Roriv.Game.Tutorials;
 using Roriv.Game.Social.Leaderboards;
 using Roriv.Game.Shop;

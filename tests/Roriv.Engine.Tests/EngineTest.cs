@@ -1,6 +1,3 @@
-// One game runs in a process at a time.
-[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
-
 namespace Roriv.Engine.Tests;
 
 /// <summary>A running engine with an empty scene, in English. An error that the test did not take fails it.</summary>
@@ -10,7 +7,7 @@ public abstract class EngineTest : IDisposable
 
     protected EngineTest()
     {
-        Log.Written += Record;
+        Log.WrittenHere += Record;
         Strings.Locale = Locale.English;
     }
 
@@ -19,7 +16,7 @@ public abstract class EngineTest : IDisposable
     public void Dispose()
     {
         Game.Dispose();
-        Log.Written -= Record;
+        Log.WrittenHere -= Record;
         Assert.Empty(errors);
     }
 

@@ -13,12 +13,13 @@ namespace Roriv.Playtesting;
 
 /// <summary>
 /// The real client and the real practice server in one process, without a window, on a clock that moves only inside
-/// this class's calls. Whatever the game would swallow fails the test. One runs at a time.
+/// this class's calls. Whatever the game would swallow fails the test. One runs on a thread at a time.
 /// </summary>
 public sealed partial class Playtest : IDisposable
 {
     private const string EmptyScene = "Test";
 
+    [ThreadStatic]
     private static Playtest? running;
 
     private readonly Setup setup;
@@ -131,7 +132,7 @@ public sealed partial class Playtest : IDisposable
     {
         client = new Runtime(time, new Random(setup.Seed + ++starts));
         if (running == null)
-            Log.Written += Record;
+            Log.WrittenHere += Record;
         running = this;
         HasQuit = false;
         client.QuitRequested += () => HasQuit = true;
@@ -154,7 +155,7 @@ public sealed partial class Playtest : IDisposable
         client.Dispose();
         if (server.IsValueCreated)
             Server.Dispose();
-        Log.Written -= Record;
+        Log.WrittenHere -= Record;
         running = null;
         if (Directory.Exists(folder))
             Directory.Delete(folder, recursive: true);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Roriv.Engine.Drawing;
 
-/// <summary>Skia's filters and shaders for tints, gradients and the node effects, each made once.</summary>
+/// <summary>Skia's filters and shaders for tints, gradients and the node effects, each made once a thread.</summary>
 internal static class Effects
 {
     private const int MostKept = 512;
@@ -11,9 +11,14 @@ internal static class Effects
     /// <summary>What black becomes when it is greyed: a cool cast, which fades towards white.</summary>
     private static readonly Vector3 GreyCast = new(0.01f, 0, 0.2f);
 
-    private static readonly Dictionary<(SKColor Tint, int Grey, SKColor Flash), SKColorFilter> Filters = [];
-    private static readonly Dictionary<(Gradient, float, float), SKShader> Gradients = [];
-    private static readonly Dictionary<int, SKPaint> Dissolves = [];
+    [field: ThreadStatic]
+    private static Dictionary<(SKColor Tint, int Grey, SKColor Flash), SKColorFilter> Filters => field ??= [];
+
+    [field: ThreadStatic]
+    private static Dictionary<(Gradient, float, float), SKShader> Gradients => field ??= [];
+
+    [field: ThreadStatic]
+    private static Dictionary<int, SKPaint> Dissolves => field ??= [];
 
     /// <summary>What <see cref="FilterFor"/> does to pictures, for a single colour.</summary>
     public static Color Apply(Color color, in Appearance appearance)

@@ -3,11 +3,9 @@ using SkiaSharp;
 
 namespace Roriv.Engine.Drawing;
 
-/// <summary>Draws the running game. It outlives games, and with it the pixels made of their pictures.</summary>
+/// <summary>Draws the running game. Each thread has one, which outlives games, and with it the pixels of their pictures.</summary>
 public sealed class Renderer
 {
-    private static readonly Renderer Shared = new();
-
     private readonly Painter painter = new();
     private readonly SKRoundRect roundedMask = new();
     private readonly List<Item> items = [];
@@ -18,6 +16,9 @@ public sealed class Renderer
     private Renderer()
     {
     }
+
+    [field: ThreadStatic]
+    private static Renderer Shared => field ??= new();
 
     private SKCanvas Canvas => painter.Canvas;
 

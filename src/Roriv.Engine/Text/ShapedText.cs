@@ -20,7 +20,6 @@ internal sealed partial class ShapedText : ITextShape
     /// </summary>
     private const float BaselineBelowMiddle = 0.34f;
 
-    private static readonly Dictionary<TextRequest, ShapedText> Kept = [];
     private static readonly Fonts GameFonts = new();
 
     private readonly TextStyle style;
@@ -37,6 +36,9 @@ internal sealed partial class ShapedText : ITextShape
             lines.AddRange(paragraph.Lines.Count == 0 ? [new Line([], 0, 0, 0)] : paragraph.Lines.Select(ReadLine));
         Size = new(lines.Max(line => line.Width), lines.Count * LineHeight);
     }
+
+    [field: ThreadStatic]
+    private static Dictionary<TextRequest, ShapedText> Kept => field ??= [];
 
     public Vector2 Size { get; }
 

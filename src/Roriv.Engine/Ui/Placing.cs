@@ -10,13 +10,6 @@ public static class Placing
         /// <summary>Tests click by this name.</summary>
         public T Named(string name) => element.Do(node => node.Name = name);
 
-        public T Holding(params IEnumerable<IElement?> children)
-        {
-            foreach (var child in children)
-                child?.Node.SetParent(element.Node);
-            return element;
-        }
-
         /// <summary>Attaches a component to the same node: a background, a button, an effect.</summary>
         public T With(Component component) => element.Do(node => node.Attach(component));
 
@@ -136,6 +129,14 @@ public static class Placing
             change(element.Node);
             return element;
         }
+    }
+
+    // Not in the block above: the first compilers of .NET 10 misread nulls in the "params" of its members.
+    public static T Holding<T>(this T element, params IEnumerable<IElement?> children) where T : IElement
+    {
+        foreach (var child in children)
+            child?.Node.SetParent(element.Node);
+        return element;
     }
 
     public static T Tinted<T>(this T graphic, Color color) where T : Graphic

@@ -1,7 +1,3 @@
-using Roriv.Game.Battle.Results;
-using Roriv.Game.Battle.Results.Afterwards;
-using Roriv.Game.Battle.Search;
-
 namespace Roriv.Game.Battle;
 
 /// <summary>The scene "Battle".</summary>

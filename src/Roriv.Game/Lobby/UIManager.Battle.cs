@@ -1,6 +1,6 @@
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Tutorials;
-using MatchMake = Roriv.Game.Battle.Search.MatchMake;
+using MatchMake = Roriv.Game.Battle.MatchMake;
 
 namespace Roriv.Game.Lobby;
 

@@ -1,4 +1,4 @@
-using MatchMake = Roriv.Game.Battle.Search.MatchMake;
+using MatchMake = Roriv.Game.Battle.MatchMake;
 
 namespace Roriv.Game.Lobby;
 

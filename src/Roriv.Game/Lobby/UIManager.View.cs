@@ -1,4 +1,4 @@
-using Roriv.Game.Battle.Search;
+using Roriv.Game.Battle;
 using Roriv.Game.Clans.TeamUp;
 using Roriv.Game.Events.Holidays;
 using Roriv.Game.Lobby.Ambience;

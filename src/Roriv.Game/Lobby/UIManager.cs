@@ -2,6 +2,7 @@ using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Progression.Roads;
 using Roriv.Game.Shop.Offers;
+using Roriv.Game.StartUp;
 using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Lobby;

@@ -1,4 +1,3 @@
-
 namespace Roriv.Game.Messages;
 
 // The ways in which a session ends: reset, reload, block, ban and silence. All of them lead back to start-up.

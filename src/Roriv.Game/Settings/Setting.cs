@@ -1,5 +1,6 @@
 using Roriv.Engine.Device;
 using Roriv.Game.Heroes;
+using Roriv.Game.StartUp;
 using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Settings;

@@ -1,4 +1,4 @@
-using Roriv.Game.Battle.Results.Chat;
+using Roriv.Game.Battle;
 using Roriv.Game.Social.Friends;
 
 namespace Roriv.Game.Social;

@@ -1,5 +1,6 @@
 using Roriv.Engine.Device;
 using Roriv.Game.Account;
+using Roriv.Game.Battle;
 
 namespace Roriv.Game.StartUp;
 

@@ -1,4 +1,5 @@
 using Roriv.Engine.Device;
+using Roriv.Game.Battle;
 using Roriv.Game.Settings;
 using Roriv.Game.Shop;
 using Roriv.Game.Tutorials;
@@ -102,7 +103,7 @@ public sealed partial class Loading : Component
         AudioManager.Instance.StopBaseMusic();
         AudioManager.Instance.SetMixerChannelGain(audioGroupName, defaultAudioGroupVolume);
         BuyManager.Instance.Destroy();
-        Battle.Search.MatchMake.Existing?.Destroy();
+        Battle.MatchMake.Existing?.Destroy();
         if (TutorialManager.Existing is { } tutorials && tutorials.GetCurrentTutorial()?.tutorial.SurvivesRestart != true)
             tutorials.Destroy();
         VisualDataMenu.Instance.WeatherData.receiveData = false;

@@ -1,4 +1,5 @@
 using Roriv.Engine.Sound;
+using Roriv.Game.Battle;
 
 namespace Roriv.Game.Tests.Battle;
 
@@ -112,7 +113,7 @@ public sealed class BattleDriverTests
 
         Stage.Load("MainMenu");
         game.WaitForLobby().Arrange(new(GameMode.Hunt));
-        Game.Battle.Search.MatchMake.Instance.SetState(true);
+        Game.Battle.MatchMake.Instance.SetState(true);
         game.WaitForBattle().WaitForOpening().Wait(5);
 
         var second = BattleManager.Instance;

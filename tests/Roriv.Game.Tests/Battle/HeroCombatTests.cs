@@ -1,3 +1,4 @@
+using Roriv.Game.Battle;
 using Roriv.Server.Battles.Designs;
 
 namespace Roriv.Game.Tests.Battle;

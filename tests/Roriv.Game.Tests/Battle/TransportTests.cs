@@ -1,5 +1,5 @@
 using Roriv.Engine.Net;
-using Roriv.Game.Battle.Session.Transport;
+using Roriv.Game.Battle;
 using Roriv.Rules.Datagrams;
 using Roriv.Rules.Grid;
 using Roriv.Rules.Join;

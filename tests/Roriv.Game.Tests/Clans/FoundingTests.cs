@@ -1,4 +1,4 @@
-using Roriv.Game.Battle.Session;
+using Roriv.Game.Battle;
 using Roriv.Game.Clans;
 
 namespace Roriv.Game.Tests.Clans;

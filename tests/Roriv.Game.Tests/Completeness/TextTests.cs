@@ -1,5 +1,5 @@
 using System.Text.RegularExpressions;
-using Roriv.Game.Battle.Results;
+using Roriv.Game.Battle;
 using Roriv.Game.Events.Modes;
 
 namespace Roriv.Game.Tests.Completeness;

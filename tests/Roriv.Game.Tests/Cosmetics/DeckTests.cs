@@ -1,3 +1,4 @@
+using Roriv.Game.Battle;
 using Roriv.Game.Cosmetics.Decks;
 using Roriv.Game.Social.Chat;
 using Roriv.Game.Tests.Rewards;

@@ -3,6 +3,7 @@ using Roriv.Game.Framework.Collecting;
 using Roriv.Game.Framework.Effects;
 using Roriv.Game.Framework.Fitting;
 using Roriv.Game.Framework.Localizing;
+using Roriv.Game.StartUp;
 
 namespace Roriv.Game.Tests.Framework;
 

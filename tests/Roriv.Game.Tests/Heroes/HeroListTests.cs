@@ -1,5 +1,6 @@
 using Roriv.Game.Heroes.List;
 using Roriv.Game.Lobby.Stand;
+using Roriv.Game.StartUp;
 
 namespace Roriv.Game.Tests.Heroes;
 

@@ -2,7 +2,7 @@ using Roriv.Game.Heroes.Detail;
 using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Ambience;
 using Roriv.Game.Lobby.Stand;
-using MatchMake = Roriv.Game.Battle.Search.MatchMake;
+using MatchMake = Roriv.Game.Battle.MatchMake;
 
 namespace Roriv.Game.Tests.Lobby;
 

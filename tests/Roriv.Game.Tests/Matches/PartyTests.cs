@@ -1,6 +1,6 @@
 using Roriv.Game.Lobby;
 using Roriv.Server;
-using MatchMake = Roriv.Game.Battle.Search.MatchMake;
+using MatchMake = Roriv.Game.Battle.MatchMake;
 
 namespace Roriv.Game.Tests.Matches;
 

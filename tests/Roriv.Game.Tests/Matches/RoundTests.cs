@@ -1,5 +1,7 @@
+using Roriv.Game.Battle;
+using Roriv.Game.StartUp;
 using Roriv.Server.Trophies;
-using MatchMake = Roriv.Game.Battle.Search.MatchMake;
+using MatchMake = Roriv.Game.Battle.MatchMake;
 using ServerBattle = Roriv.Server.Battles.Battle;
 
 namespace Roriv.Game.Tests.Matches;

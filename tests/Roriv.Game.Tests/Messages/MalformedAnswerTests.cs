@@ -43,9 +43,9 @@ public sealed class MalformedAnswerTests : ConnectedTest
     {
         var errors = new List<string>();
         game.Allow("");
-        Log.Written += Note;
+        Log.WrittenHere += Note;
         AssertAnswer(name, answer, expected);
-        Log.Written -= Note;
+        Log.WrittenHere -= Note;
         Assert.NotEmpty(errors);
         Assert.DoesNotContain(game.LogLines, line => line.Contains("secret"));
 

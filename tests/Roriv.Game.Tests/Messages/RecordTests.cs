@@ -121,4 +121,15 @@ public sealed class RecordTests : IDisposable
             (0, 8),
             (data.SCostumeInput.JoystickCurrentConfig.Buttons.Count, data.SCostumeInput.JoystickDefaultConfig.Buttons.Count));
     }
+
+    [Fact]
+    public void A_start_up_replaces_every_store_of_answers()
+    {
+        var stores = typeof(Data).GetProperties().Where(store => store.CanWrite).ToList();
+        var before = stores.ConvertAll(store => store.GetValue(Data.Instance));
+
+        Data.Instance.ForgetAnswers();
+
+        Assert.All(stores.Zip(before), pair => Assert.NotSame(pair.Second, pair.First.GetValue(Data.Instance)));
+    }
 }

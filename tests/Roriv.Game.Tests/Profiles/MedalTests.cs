@@ -1,4 +1,4 @@
-using Roriv.Game.Battle.Search;
+using Roriv.Game.Battle;
 using Roriv.Game.Progression.Profile.Medals;
 using Roriv.Server;
 

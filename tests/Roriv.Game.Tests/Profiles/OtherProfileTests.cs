@@ -1,4 +1,4 @@
-using Roriv.Game.Battle.Results.Lineup;
+using Roriv.Game.Battle;
 using Roriv.Game.Progression.Profile;
 using Roriv.Game.Progression.Profile.Pictures;
 using Roriv.Game.Rewards;

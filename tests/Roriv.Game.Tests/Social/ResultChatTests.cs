@@ -1,5 +1,4 @@
-using Roriv.Game.Battle.Results.Chat;
-using Roriv.Game.Battle.Session;
+using Roriv.Game.Battle;
 using Roriv.Server.Chats;
 
 namespace Roriv.Game.Tests.Social;

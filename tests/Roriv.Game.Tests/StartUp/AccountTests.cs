@@ -1,5 +1,6 @@
 using Roriv.Game.Account;
 using Roriv.Game.Services.Notifications;
+using Roriv.Game.StartUp;
 
 namespace Roriv.Game.Tests.StartUp;
 

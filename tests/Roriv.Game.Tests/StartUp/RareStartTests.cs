@@ -5,6 +5,7 @@ using System.Text.Json.Nodes;
 using Roriv.Engine.Device;
 using Roriv.Game.Account;
 using Roriv.Game.Lobby;
+using Roriv.Game.StartUp;
 
 namespace Roriv.Game.Tests.StartUp;
 

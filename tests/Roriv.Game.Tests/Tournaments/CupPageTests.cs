@@ -113,7 +113,7 @@ public sealed class CupPageTests
         game.Skip(TimeSpan.FromMinutes(5)).WaitForRanking().WaitUntil(() => game.Hearts() == 1);
 
         game.Click("TournamentDetail/BattleButton").Wait(1.5f);
-        Game.Battle.Search.MatchMake.Instance.Exit();
+        Game.Battle.MatchMake.Instance.Exit();
         Assert.Equal(1, game.WaitForRanking().Hearts());
     }
 

@@ -1,4 +1,4 @@
-using Roriv.Game.Battle.Session;
+using Roriv.Game.Battle;
 using Roriv.Game.Tutorials;
 using Roriv.Server.Battles.Simulation;
 using static Roriv.Server.Tutorials.TutorialTask;

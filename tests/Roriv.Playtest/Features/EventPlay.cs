@@ -1,6 +1,6 @@
 using System.Security.Cryptography;
 using System.Text.Json;
-using Roriv.Game.Battle.Session;
+using Roriv.Game.Battle;
 
 namespace Roriv.Playtesting;
 

@@ -1,6 +1,4 @@
-using Roriv.Game.Battle.Results;
-using Roriv.Game.Battle.Results.Afterwards;
-using Roriv.Game.Battle.Session.Transport;
+using Roriv.Game.Battle;
 using Roriv.Game.Figures;
 using Roriv.Game.Figures.Menu;
 using Roriv.Game.Framework.Pages;
@@ -9,6 +7,7 @@ using Roriv.Game.Session.Catalogues;
 using Roriv.Game.Session.Models;
 using Roriv.Rules.Modes;
 using Roriv.Rules.Results;
+using MatchMake = Roriv.Game.Session.Models.MatchMake;
 
 namespace Roriv.Playtesting;
 

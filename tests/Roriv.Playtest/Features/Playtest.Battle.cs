@@ -1,5 +1,4 @@
-using Roriv.Game.Battle.Session;
-using Roriv.Game.Battle.World.Heroes;
+using Roriv.Game.Battle;
 using Roriv.Rules.Modes;
 using Roriv.Server.Accounts;
 using Roriv.Server.Battles.Simulation;

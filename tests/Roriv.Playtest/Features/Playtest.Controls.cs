@@ -1,5 +1,4 @@
-using Roriv.Game.Battle.Session;
-using Roriv.Game.Battle.Ui.Aiming;
+using Roriv.Game.Battle;
 using Roriv.Server.Battles.Simulation;
 
 namespace Roriv.Playtesting;

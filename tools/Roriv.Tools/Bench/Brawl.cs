@@ -1,4 +1,4 @@
-using Roriv.Game.Battle.Session;
+using Roriv.Game.Battle;
 using Roriv.Rules.Modes;
 using Roriv.Server;
 using Roriv.Server.Matches;

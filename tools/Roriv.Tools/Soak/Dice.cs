@@ -9,8 +9,6 @@ internal static class Dice
 
         public float Between(float least, float most) => least + (most - least) * random.NextSingle();
 
-        public T OneOf<T>(params IReadOnlyList<T> choices) => choices[random.Next(choices.Count)];
-
         public T Weighted<T>(IReadOnlyList<T> choices, Func<T, double> weightOf)
         {
             var left = random.NextDouble() * choices.Sum(weightOf);
@@ -19,8 +17,11 @@ internal static class Dice
 
         public List<T> Shuffled<T>(IEnumerable<T> cards) => [.. cards.OrderBy(_ => random.Next())];
 
-        public void Do(params (double Weight, Action Act)[] choices) => random.Weighted(choices, choice => choice.Weight).Act();
-
         public Vector2 ScreenPoint() => Screen.Size * new Vector2(random.NextSingle(), random.NextSingle());
     }
+
+    public static T OneOf<T>(this Random random, params IReadOnlyList<T> choices) => choices[random.Next(choices.Count)];
+
+    public static void Do(this Random random, params (double Weight, Action Act)[] choices) =>
+        random.Weighted(choices, choice => choice.Weight).Act();
 }

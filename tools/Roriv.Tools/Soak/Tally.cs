@@ -1,4 +1,4 @@
-using Roriv.Game.Battle.Session;
+using Roriv.Game.Battle;
 
 namespace Roriv.Tools.Soak;
 

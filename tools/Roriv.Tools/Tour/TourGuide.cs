@@ -7,9 +7,6 @@ namespace Roriv.Tools.Tour;
 /// </summary>
 internal sealed class TourGuide(string filter, bool picturesAllShapes)
 {
-    /// <summary>A process takes about as long to start as this many stops take to visit.</summary>
-    private const int StopsWorthAProcess = 6;
-
     private static readonly (string Name, Vector2 Pixels)[] Shapes =
         [("16x9", new(1280, 720)), ("4x3", new(1024, 768)), ("21x9", new(1680, 720))];
 
@@ -25,33 +22,19 @@ internal sealed class TourGuide(string filter, bool picturesAllShapes)
             return Report([$"No stop's name contains \"{filter}\"."]);
         if (stops.CountBy(stop => stop.Name).FirstOrDefault(name => name.Value > 1).Key is { } repeated)
             return Report([$"Two stops are named {repeated}."]);
-        if (language != null)
-            return Walk(language);
-        return stops.Count > StopsWorthAProcess ? WalkSideBySide() : Locale.All.Max(Walk);
+        IReadOnlyList<Locale> languages = language != null ? [language] : Locale.All;
+        var faults = SideBySide.Map(
+            [.. stops.SelectMany(stop => languages, (stop, locale) => (Stop: stop, Locale: locale))],
+            visit => Visit(visit.Stop, visit.Locale)
+                .ConvertAll(fault => $"{visit.Locale.Language}/{visit.Stop.Name}: {fault}"));
+        Console.WriteLine($"{Folder}: {stops.Count} stops in {languages.Count} languages, {faults.Sum(found => found.Count)} faults");
+        return Report([.. faults.SelectMany(found => found)]);
     }
 
     private static int Report(List<string> faults)
     {
         faults.ForEach(Console.Error.WriteLine);
         return faults.Count == 0 ? 0 : 1;
-    }
-
-    /// <summary>One game runs in a process at a time, so each language gets a process.</summary>
-    private int WalkSideBySide()
-    {
-        string[] command = ["tour", filter, $"--shapes={picturesAllShapes}", "--language"];
-        var walkers = Locale.All.Select(locale => Program.StartAgain([.. command, locale.Language])).ToList();
-        walkers.ForEach(walker => walker.WaitForExit());
-        return walkers.TrueForAll(walker => walker.ExitCode == 0) ? 0 : 1;
-    }
-
-    private int Walk(Locale locale)
-    {
-        var faults = stops
-            .SelectMany(stop => Visit(stop, locale).Select(fault => $"{locale.Language}/{stop.Name}: {fault}"))
-            .ToList();
-        Console.WriteLine($"{Path.Combine(Folder, locale.Language)}: {stops.Count} stops, {faults.Count} faults");
-        return Report(faults);
     }
 
     private List<string> Visit(Stop stop, Locale locale)

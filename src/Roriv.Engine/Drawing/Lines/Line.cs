@@ -5,7 +5,8 @@ namespace Roriv.Engine.Drawing.Lines;
 /// <summary>A line with round ends through points that may change every frame: a beam, a rope, a route.</summary>
 public sealed class Line(float width) : Graphic
 {
-    private static readonly SKPathBuilder Builder = new();
+    [field: ThreadStatic]
+    private static SKPathBuilder Builder => field ??= new();
 
     public List<Vector2> Points { get; } = [];
 

@@ -8,7 +8,8 @@ namespace Roriv.Engine.Drawing.Lines;
 /// </summary>
 public sealed class Mesh : Graphic
 {
-    private static readonly SKPathBuilder Builder = new();
+    [field: ThreadStatic]
+    private static SKPathBuilder Builder => field ??= new();
 
     public List<Vector2> Vertices { get; } = [];
 

@@ -5,8 +5,6 @@ namespace Roriv.Engine.Drawing.Textures;
 /// <summary>One shared texture. Newcomers move in between frames, and are drawn from their own until then.</summary>
 internal sealed class AtlasPage(GRContext? graphics, int side) : IDisposable
 {
-    private static readonly SKPaint Replacing = new() { BlendMode = SKBlendMode.Src };
-
     private readonly SKSurface surface = NewSurface(graphics, new(side, side, SKColorType.Rgba8888, SKAlphaType.Premul));
     private readonly FreeSpace free = new(side);
     private readonly List<(Raster Raster, Vector2 Corner)> newcomers = [];
@@ -54,9 +52,8 @@ internal sealed class AtlasPage(GRContext? graphics, int side) : IDisposable
         var (from, shift) = (raster.Texture, corner - raster.Corner);
         using var shader = from.Image.ToShader(
             SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation(shift.X, shift.Y));
-        Replacing.Shader = shader;
-        surface.Canvas.DrawRect(new Rect(corner, raster.Size).Grown(1).ToSkia(), Replacing);
-        Replacing.Shader = null;
+        using var replacing = new SKPaint { BlendMode = SKBlendMode.Src, Shader = shader };
+        surface.Canvas.DrawRect(new Rect(corner, raster.Size).Grown(1).ToSkia(), replacing);
         (raster.Texture, raster.Corner) = (texture, corner);
         if (!from.IsShared)
             from.Dispose();

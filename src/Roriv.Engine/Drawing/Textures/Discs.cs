@@ -10,7 +10,8 @@ internal static class Discs
     /// <summary>The clear rim around a disc, in pixels.</summary>
     public const int Rim = 1;
 
-    private static readonly Dictionary<(int Radius, int QuarterPixels), Picture> Made = [];
+    [field: ThreadStatic]
+    private static Dictionary<(int Radius, int QuarterPixels), Picture> Made => field ??= [];
 
     /// <summary>The pixels from the outer edge to the middle, where the straight stretch of two pixels begins.</summary>
     public static int ReachOf(int radius, float lineWidth) => Math.Max(radius, (int)MathF.Ceiling(lineWidth)) + 1;

@@ -1,7 +1,4 @@
-using Roriv.Game.Battle.Search;
-using Roriv.Game.Battle.Session.Transport;
-
-namespace Roriv.Game.Battle.Results;
+namespace Roriv.Game.Battle;
 
 /// <summary>How a battle ended for one side, with the numbers that the server uses in team modes.</summary>
 public enum Outcome { Draw, Victory, Defeat }

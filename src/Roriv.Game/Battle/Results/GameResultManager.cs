@@ -1,9 +1,4 @@
-using Roriv.Game.Battle.Results.Afterwards;
-using Roriv.Game.Battle.Results.Chat;
-using Roriv.Game.Battle.Results.Lineup;
-using Roriv.Game.Battle.Session;
-
-namespace Roriv.Game.Battle.Results;
+namespace Roriv.Game.Battle;
 
 /// <summary>The page that ends a battle: the outcome, and everybody who took part.</summary>
 public sealed class GameResultManager : Page

@@ -1,7 +1,6 @@
-using Roriv.Game.Battle.Session;
 using Roriv.Game.Shop.Offers;
 
-namespace Roriv.Game.Battle.Results;
+namespace Roriv.Game.Battle;
 
 /// <summary>Tells the rest of the game how a battle ended: offers, the tutorial, the hero's streak and analytics.</summary>
 internal static class ResultRecords

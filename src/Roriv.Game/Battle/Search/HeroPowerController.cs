@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Search;
+namespace Roriv.Game.Battle;
 
 /// <summary>One number for a hero's strength. A click can open the six levels that it is made of.</summary>
 public sealed class HeroPowerController(float height = 48) : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Search;
+namespace Roriv.Game.Battle;
 
 /// <summary>The level of a hero or of one of its items, among the details of its power.</summary>
 public sealed class HeroPowerItem(int heroId, int itemId, int level, bool hasLevelup) : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Search;
+namespace Roriv.Game.Battle;
 
 // Who gets which card. The first is the player's own; the team follows, then the enemies.
 public sealed partial class MatchMake

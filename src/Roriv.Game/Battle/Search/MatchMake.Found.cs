@@ -1,6 +1,6 @@
 using Roriv.Game.Tutorials;
 
-namespace Roriv.Game.Battle.Search;
+namespace Roriv.Game.Battle;
 
 // From the moment that a match is found until its scene is loaded.
 public sealed partial class MatchMake

@@ -1,6 +1,6 @@
 using Roriv.Game.Events.Modes;
 
-namespace Roriv.Game.Battle.Search;
+namespace Roriv.Game.Battle;
 
 public sealed partial class MatchMake
 {

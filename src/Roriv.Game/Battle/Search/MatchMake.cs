@@ -1,6 +1,6 @@
 using Roriv.Game.Lobby;
 
-namespace Roriv.Game.Battle.Search;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// Covers the game while the server looks for a match, presents the players, loads the battle behind itself and fades

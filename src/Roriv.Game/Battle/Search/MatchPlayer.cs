@@ -1,6 +1,6 @@
 using Roriv.Game.Clans.Emblems;
 
-namespace Roriv.Game.Battle.Search;
+namespace Roriv.Game.Battle;
 
 /// <summary>The card of one player of the coming battle. It comes to rest on its parent's middle.</summary>
 public sealed class MatchPlayer(bool facesLeft) : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Search;
+namespace Roriv.Game.Battle;
 
 /// <summary>The lobby's button for watching a battle, which only the accounts named in the build's settings see.</summary>
 public sealed class MonitorinButtonActivator : Component

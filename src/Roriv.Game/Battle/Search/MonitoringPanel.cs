@@ -1,4 +1,6 @@
-namespace Roriv.Game.Battle.Search;
+using Roriv.Game.StartUp;
+
+namespace Roriv.Game.Battle;
 
 /// <summary>Asks for another player's public id and goes to watch that player's battle.</summary>
 public sealed class MonitoringPanel : PopUpPage

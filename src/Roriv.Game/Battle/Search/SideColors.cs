@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Search;
+namespace Roriv.Game.Battle;
 
 /// <summary>The colours that tell the players of a match apart, before and after it.</summary>
 public static class SideColors

@@ -1,7 +1,8 @@
+using Roriv.Game.StartUp;
 using Roriv.Game.Tutorials;
 using Roriv.Game.Tutorials.Battles;
 
-namespace Roriv.Game.Battle.Session;
+namespace Roriv.Game.Battle;
 
 // The ways in which a battle ends: with a result, as a tutorial or a try-out, or by the server's kick.
 public sealed partial class BattleManager

@@ -1,4 +1,6 @@
-namespace Roriv.Game.Battle.Session;
+using Roriv.Game.StartUp;
+
+namespace Roriv.Game.Battle;
 
 // From the start of the scene to the moment the battle is on screen.
 public sealed partial class BattleManager
@@ -98,7 +100,7 @@ public sealed partial class BattleManager
         // It repeats a battle's end too. Taken any earlier, that would close the line with the join still unanswered.
         UDPClient.Instance.GetResultComplete = OnGetResultComplete;
         UDPClient.Instance.EndTutorialBattle = OnEndTutorialBattle;
-        CallLater(() => Search.MatchMake.Existing?.OnJoinComplete(), 0.01f);
+        CallLater(() => MatchMake.Existing?.OnJoinComplete(), 0.01f);
         CallLater(() => SplashScreen.Existing?.Hide(), 0.5f);
     }
 

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 using Roriv.Engine.Physics;
 using HeroEntry = Roriv.Game.Figures.Visuals.Heroes;
 
-namespace Roriv.Game.Battle.Session;
+namespace Roriv.Game.Battle;
 
 // What the rest of the battle asks about its participants.
 public sealed partial class BattleManager

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Session;
+namespace Roriv.Game.Battle;
 
 public sealed partial class BattleManager
 {

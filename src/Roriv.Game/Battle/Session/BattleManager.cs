@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Session;
+namespace Roriv.Game.Battle;
 
 /// <summary>Drives one battle: joins it, builds it, hands the server's frames to the world and the HUD, and ends it.</summary>
 public sealed partial class BattleManager : Component

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace Roriv.Game.Battle.Session;
+namespace Roriv.Game.Battle;
 
 /// <summary>Brings pets into the battle and takes the dead ones out.</summary>
 public sealed class PetManager

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Session;
+namespace Roriv.Game.Battle;
 
 /// <summary>What the whole screen does when the player's own hero is hit or down.</summary>
 public sealed class ScreenEffects : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Session;
+namespace Roriv.Game.Battle;
 
 /// <summary>Shows a transformation by hiding a hero's own root and putting a second one in its place for a while.</summary>
 public sealed class TransformHeroManager

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace Roriv.Game.Battle.Ui;
+namespace Roriv.Game.Battle;
 
 /// <summary>What several parts of the HUD look up in the battle's store.</summary>
 internal static class BattleQueries

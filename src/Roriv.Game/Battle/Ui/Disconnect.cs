@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// Shows a mark while the live connection is slow: its newest ping, and the mean of the five before, are over the limit.

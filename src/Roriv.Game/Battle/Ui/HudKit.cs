@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui;
+namespace Roriv.Game.Battle;
 
 /// <summary>The pieces and motions that the battle's screen is put together from.</summary>
 public static class HudKit

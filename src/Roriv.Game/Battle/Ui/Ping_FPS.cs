@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui;
+namespace Roriv.Game.Battle;
 
 /// <summary>The frame rate and the live connection's ping, for developer builds.</summary>
 public sealed class Ping_FPS : MonoSingleton<Ping_FPS>

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World;
+namespace Roriv.Game.Battle;
 
 /// <summary>The collider layers of a battle.</summary>
 public static class BattleLayers

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World;
+namespace Roriv.Game.Battle;
 
 /// <summary>The recipe of a one-off effect: each layer throws its <see cref="ParticleEffect.Burst"/> of particles.</summary>
 public sealed class Burst(params Func<ParticleEffect>[] layers)

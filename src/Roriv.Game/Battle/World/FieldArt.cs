@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World;
+namespace Roriv.Game.Battle;
 
 /// <summary>The pictures of the battlefield, which are all drawn to one scale.</summary>
 public static class FieldArt

@@ -1,3 +1,4 @@
+using Roriv.Game.Battle;
 using Roriv.Game.Framework.Effects;
 
 namespace Roriv.Game.Session.Catalogues;

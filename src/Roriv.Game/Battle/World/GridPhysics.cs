@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World;
+namespace Roriv.Game.Battle;
 
 /// <summary>The grid that this battle's movers collide with, and the pace of its inputs.</summary>
 public sealed class GridPhysics

@@ -1,7 +1,7 @@
 using Roriv.Game.Lobby;
 using Roriv.Game.Tutorials;
 using static Roriv.Game.Events.Calendar.RunningEvent;
-using MatchMake = Roriv.Game.Battle.Search.MatchMake;
+using MatchMake = Roriv.Game.Battle.MatchMake;
 
 namespace Roriv.Game.Events.Calendar;
 

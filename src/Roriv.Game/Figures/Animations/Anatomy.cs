@@ -19,15 +19,6 @@ internal static class Anatomy
 
         public RigAnimation Blinks(double at) => animation.Face(Blink, at, at + 0.12 / animation.Duration);
 
-        /// <summary>Both arms: 1 throws them up, below 0 they droop.</summary>
-        public RigAnimation Arms(params RigKey[] keys) =>
-            animation.Keys(Arm, Dial.Turn, Times(keys, 40)).Keys(FarArm, Dial.Turn, Times(keys, -45));
-
-        /// <summary>The upper body: 1 bows it, below 0 it leans back. Head and load go a little further than the body.</summary>
-        public RigAnimation Bows(params RigKey[] keys) => animation
-            .Keys(Body, Dial.Turn, Times(keys, -10)).Keys(Head, Dial.Turn, Times(keys, -10))
-            .Keys(Back, Dial.Turn, Times(keys, -5));
-
         /// <summary>A crouch, a stretch into the air, a squash on landing and a wobble after it.</summary>
         public RigAnimation Leaps(double crouch, double takeOff, double landing, double height)
         {
@@ -47,6 +38,15 @@ internal static class Anatomy
         public RigAnimation Spins(string bone, double from, double until, int turns = 1) =>
             animation.Keys(bone, Dial.Turn, (from, 0), (until, 360 * turns), (until, 0));
     }
+
+    /// <summary>Both arms: 1 throws them up, below 0 they droop.</summary>
+    public static RigAnimation Arms(this RigAnimation animation, params RigKey[] keys) =>
+        animation.Keys(Arm, Dial.Turn, Times(keys, 40)).Keys(FarArm, Dial.Turn, Times(keys, -45));
+
+    /// <summary>The upper body: 1 bows it, below 0 it leans back. Head and load go a little further than the body.</summary>
+    public static RigAnimation Bows(this RigAnimation animation, params RigKey[] keys) => animation
+        .Keys(Body, Dial.Turn, Times(keys, -10)).Keys(Head, Dial.Turn, Times(keys, -10))
+        .Keys(Back, Dial.Turn, Times(keys, -5));
 
     private static RigKey[] Times(RigKey[] keys, double factor) =>
         [.. keys.Select(key => key with { Value = key.Value * factor })];

@@ -1,4 +1,4 @@
-using Roriv.Game.Battle.Search;
+using Roriv.Game.Battle;
 using Roriv.Game.Heroes.Upgrades;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;

@@ -2,6 +2,7 @@ using Roriv.Game.Heroes.List;
 using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Rewards;
+using Roriv.Game.StartUp;
 using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Heroes.Detail;

@@ -5,7 +5,8 @@ namespace Roriv.Game;
 /// <summary>The kit's pictures that are made in code. The white ones are meant to be tinted.</summary>
 public static class Shapes
 {
-    private static readonly Dictionary<(string, Color), Picture> Coloured = [];
+    [field: ThreadStatic]
+    private static Dictionary<(string, Color), Picture> Coloured => field ??= [];
 
     public static Picture StarPattern => Picture.Load("menu/star-pattern");
 

@@ -1,4 +1,4 @@
-using Roriv.Game.Battle.Search;
+using Roriv.Game.Battle;
 using Roriv.Game.Heroes;
 using Roriv.Game.Progression.Pass;
 using Roriv.Game.Tutorials;

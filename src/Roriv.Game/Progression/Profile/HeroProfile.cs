@@ -1,4 +1,4 @@
-using Roriv.Game.Battle.Search;
+using Roriv.Game.Battle;
 using Roriv.Game.Heroes;
 using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Stand;

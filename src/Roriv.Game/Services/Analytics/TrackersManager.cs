@@ -1,4 +1,3 @@
-
 namespace Roriv.Game.Services.Analytics;
 
 public enum TrackerType { Metrix }

@@ -1,4 +1,3 @@
-
 namespace Roriv.Game.Services.Assets;
 
 /// <summary>

@@ -1,3 +1,5 @@
+using Roriv.Game.Battle;
+
 namespace Roriv.Game.Tutorials.Battles;
 
 // Which controls each lesson offers. They follow the stage one snapshot late, when its words have begun.

@@ -1,3 +1,5 @@
+using Roriv.Game.Battle;
+
 namespace Roriv.Game.Tutorials.Battles;
 
 // From the sign-up to the battle's scene. A skip puts the tutorial to sleep, which ends the intro at its next wait.

@@ -1,3 +1,5 @@
+using Roriv.Game.Battle;
+
 namespace Roriv.Game.Tutorials.Battles;
 
 // The server leads through the stages. This follows it with words, and lets only the controls work that are being taught.

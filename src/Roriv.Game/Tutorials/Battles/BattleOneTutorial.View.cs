@@ -1,3 +1,4 @@
+using Roriv.Game.Battle;
 using Roriv.Game.Tutorials.Views;
 
 namespace Roriv.Game.Tutorials.Battles;

@@ -1,3 +1,5 @@
+using Roriv.Game.Battle;
+
 namespace Roriv.Game.Tutorials.Battles;
 
 /// <summary>A new player's first minutes: the intro, the lessons of the first battle, and a word over the name step.</summary>

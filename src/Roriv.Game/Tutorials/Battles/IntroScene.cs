@@ -1,3 +1,4 @@
+using Roriv.Game.Battle;
 using Roriv.Game.Heroes;
 using Roriv.Game.Tutorials.Views;
 

@@ -1,3 +1,5 @@
+using Roriv.Game.StartUp;
+
 namespace Roriv.Game.Tutorials.Battles;
 
 /// <summary>Asks for the next scripted battle until it gets one, and takes the game there.</summary>

@@ -1,3 +1,5 @@
+using Roriv.Game.Battle;
+
 namespace Roriv.Game.Tutorials.Views;
 
 /// <summary>The words of the tutorials, and what they stand in. None of it takes a click.</summary>

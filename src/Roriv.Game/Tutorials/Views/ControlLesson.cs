@@ -1,3 +1,5 @@
+using Roriv.Game.Battle;
+
 namespace Roriv.Game.Tutorials.Views;
 
 public enum Gesture { Drag, Tap }

@@ -1,3 +1,5 @@
+using Roriv.Game.Battle;
+
 namespace Roriv.Game.Tutorials.Views;
 
 /// <summary>The panels on which keys and mouse press themselves, beat by beat.</summary>

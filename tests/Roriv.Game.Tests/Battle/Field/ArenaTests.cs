@@ -1,4 +1,5 @@
 using Roriv.Engine.Physics;
+using Roriv.Game.Battle;
 
 namespace Roriv.Game.Tests.Battle.Field;
 

@@ -1,3 +1,4 @@
+using Roriv.Game.Battle;
 using static Roriv.Rules.Events.StatusEventType;
 
 namespace Roriv.Game.Tests.Battle.Field;

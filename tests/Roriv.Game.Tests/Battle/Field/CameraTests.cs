@@ -1,3 +1,5 @@
+using Roriv.Game.Battle;
+
 namespace Roriv.Game.Tests.Battle.Field;
 
 public class CameraTests

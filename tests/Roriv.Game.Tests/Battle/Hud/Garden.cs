@@ -1,3 +1,5 @@
+using Roriv.Game.Battle;
+
 namespace Roriv.Game.Tests.Battle.Hud;
 
 /// <summary>A battle in which everybody stands still, with the player in the open.</summary>

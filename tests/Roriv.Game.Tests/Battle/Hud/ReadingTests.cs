@@ -1,3 +1,4 @@
+using Roriv.Game.Battle;
 using static Roriv.Game.Tests.Battle.Hud.Garden;
 
 namespace Roriv.Game.Tests.Battle.Hud;

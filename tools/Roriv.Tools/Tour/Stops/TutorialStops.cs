@@ -1,4 +1,4 @@
-using Roriv.Game.Battle.Session;
+using Roriv.Game.Battle;
 using Roriv.Server.Tutorials;
 using static Roriv.Server.Tutorials.TutorialTask;
 

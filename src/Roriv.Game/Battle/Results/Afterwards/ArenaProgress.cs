@@ -1,7 +1,4 @@
-using Roriv.Game.Battle.Results.Widgets;
-using Roriv.Game.Battle.Session.Transport;
-
-namespace Roriv.Game.Battle.Results.Afterwards;
+namespace Roriv.Game.Battle;
 
 /// <summary>The player's trophies within the arena. Where the bar runs full or empty, the badge gives way to the next.</summary>
 public sealed class ArenaProgress(GameResultPlayers record) : Component

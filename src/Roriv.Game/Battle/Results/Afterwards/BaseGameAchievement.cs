@@ -1,6 +1,6 @@
-using Roriv.Game.Battle.Results.Lineup;
+using Roriv.Game.StartUp;
 
-namespace Roriv.Game.Battle.Results.Afterwards;
+namespace Roriv.Game.Battle;
 
 /// <summary>What the after-result page holds in every kind of battle: the result's stage, quests, rewards and buttons.</summary>
 public abstract class BaseGameAchievement(BattleSummary summary, BaseRewardsStat resultRewardsStat) : Component
@@ -77,14 +77,14 @@ public abstract class BaseGameAchievement(BattleSummary summary, BaseRewardsStat
     {
         // The server refuses the search of an event that has ended, so the next battle is then an ordinary one.
         Data.Instance.IsCalendarEventMatch &= Data.Instance.CalendarEventData.EventData?.EndDate > Clock.Now;
-        Search.MatchMake.Instance.SetState(true, CancelMatchMake);
+        MatchMake.Instance.SetState(true, CancelMatchMake);
         page.SetPageActive(false);
     }
 
     protected virtual void CancelMatchMake()
     {
         AudioManager.Sfx("SFX_Back_Menu");
-        Search.MatchMake.Instance.SetState(false);
+        MatchMake.Instance.SetState(false);
         page.SetPageActive(true);
     }
 

@@ -1,6 +1,4 @@
-using Roriv.Game.Battle.Results.Widgets;
-
-namespace Roriv.Game.Battle.Results.Afterwards;
+namespace Roriv.Game.Battle;
 
 /// <summary>Plays what a battle earned as a chain of steps, each of which can be skipped.</summary>
 public abstract class BaseRewardsStat(BattleSummary summary) : Component

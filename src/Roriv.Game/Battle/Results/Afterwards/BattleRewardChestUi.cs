@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Results.Afterwards;
+namespace Roriv.Game.Battle;
 
 /// <summary>The chest that a battle won: a grey, locked one when there was no slot for it, or the calendar event's box.</summary>
 public sealed class BattleRewardChestUi(ChestType type, bool isEventBox) : Component

@@ -1,6 +1,4 @@
-using Roriv.Game.Battle.Results.Lineup;
-
-namespace Roriv.Game.Battle.Results.Afterwards;
+namespace Roriv.Game.Battle;
 
 /// <summary>The page after the result: what the battle earned, and the ways to another one or to the lobby.</summary>
 public sealed class GameAchievementManager : Page

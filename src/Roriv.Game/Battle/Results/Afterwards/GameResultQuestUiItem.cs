@@ -1,7 +1,6 @@
-using Roriv.Game.Battle.Results.Widgets;
 using Roriv.Game.Progression.Quests;
 
-namespace Roriv.Game.Battle.Results.Afterwards;
+namespace Roriv.Game.Battle;
 
 /// <summary>The card of one quest. Its bar counts the battle's share when the card is first seen.</summary>
 public sealed class GameResultQuestUiItem(QuestDataModel quest) : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Results.Afterwards;
+namespace Roriv.Game.Battle;
 
 /// <summary>The quests that the battle moved, the furthest first, two at a time.</summary>
 public sealed class GameResultQuestsUi : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Results.Afterwards;
+namespace Roriv.Game.Battle;
 
 /// <summary>After an ordinary battle: another search for a player who came alone, a rematch for a party.</summary>
 public sealed class NormalGameAchievement(BattleSummary summary)

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Results.Afterwards;
+namespace Roriv.Game.Battle;
 
 /// <summary>The rewards of an ordinary battle: trophies along the arenas, pass tokens, and a victory's chest.</summary>
 public sealed class NormalResultRewardsStat(BattleSummary summary) : BaseRewardsStat(summary)

@@ -1,6 +1,6 @@
 using Roriv.Game.Lobby;
 
-namespace Roriv.Game.Battle.Results.Afterwards;
+namespace Roriv.Game.Battle;
 
 /// <summary>A party's vote on playing again. All must be ready in time; one refusal ends it.</summary>
 public sealed class PartyRematch : Component
@@ -134,7 +134,7 @@ public sealed class PartyRematch : Component
     {
         if (!HasCompany)
             return;
-        if (Party.Team.State == TeamState.MatchMake && Search.MatchMake.Existing is not { enableMatchMake: true })
+        if (Party.Team.State == TeamState.MatchMake && MatchMake.Existing is not { enableMatchMake: true })
         {
             StopCounter();
             search();

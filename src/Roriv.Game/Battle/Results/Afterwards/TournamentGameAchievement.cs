@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Results.Afterwards;
+namespace Roriv.Game.Battle;
 
 /// <summary>After a tournament battle: the attempts that are left, and the next one while the tournament lasts.</summary>
 public sealed class TournamentGameAchievement(BattleSummary summary)
@@ -33,7 +33,7 @@ public sealed class TournamentGameAchievement(BattleSummary summary)
             Utility.Instance.SetWarningDescription("FinishPanel", isOver ? "TournamentFinished" : "TournamentNeedBuyAttempt");
             return;
         }
-        Search.MatchMake.Instance.SetTournamentData(Tournament.tournamentId, Summary.Result.mode);
+        MatchMake.Instance.SetTournamentData(Tournament.tournamentId, Summary.Result.mode);
         base.ShowMatchMake();
     }
 

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Results.Afterwards;
+namespace Roriv.Game.Battle;
 
 /// <summary>The attempts left in a tournament. After a lost battle one more is shown, and breaks.</summary>
 public sealed class TournamentHeartResultController(int attempts, bool hasWon) : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Results.Afterwards;
+namespace Roriv.Game.Battle;
 
 /// <summary>The rewards of a tournament battle: its points, and pass tokens.</summary>
 public sealed class TournamentResultRewardsStat(BattleSummary summary) : BaseRewardsStat(summary)

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Results.Chat;
+namespace Roriv.Game.Battle;
 
 /// <summary>The button on the player's own row of the result for saying something to the others.</summary>
 public sealed class GameResultChatButtonUI : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Results.Chat;
+namespace Roriv.Game.Battle;
 
 /// <summary>Carries the emojis and quick texts of the result page, for as long as that is shown.</summary>
 public sealed class GameResultChatManager : Component

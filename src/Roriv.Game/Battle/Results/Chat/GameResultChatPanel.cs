@@ -1,6 +1,6 @@
 using Roriv.Game.Social.Chat;
 
-namespace Roriv.Game.Battle.Results.Chat;
+namespace Roriv.Game.Battle;
 
 /// <summary>The emoji deck and the quick texts, beside the button that it is opened with.</summary>
 public sealed class GameResultChatPanel : Page

@@ -1,7 +1,7 @@
 using Roriv.Game.Social.Chat;
 using Roriv.Game.Social.Chat.Views;
 
-namespace Roriv.Game.Battle.Results.Chat;
+namespace Roriv.Game.Battle;
 
 /// <summary>Shows over a hero of the result what its player says, one message after the other.</summary>
 public sealed class GameResultHeroDialogePopup : Component

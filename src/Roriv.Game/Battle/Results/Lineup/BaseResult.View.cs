@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Results.Lineup;
+namespace Roriv.Game.Battle;
 
 public abstract partial class BaseResult
 {

@@ -1,6 +1,4 @@
-using Roriv.Game.Battle.Results.Widgets;
-
-namespace Roriv.Game.Battle.Results.Lineup;
+namespace Roriv.Game.Battle;
 
 /// <summary>The stage of the result: the heroes in a line, then the outcome, the gains and the way on.</summary>
 public abstract partial class BaseResult(BattleSummary summary) : Component

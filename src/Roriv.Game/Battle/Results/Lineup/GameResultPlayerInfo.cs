@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Results.Lineup;
+namespace Roriv.Game.Battle;
 
 /// <summary>A participant's place in the lineup.</summary>
 /// <param name="Side">Within a team -1, 0 or 1; in a ranked line the position, from 1.</param>

@@ -1,8 +1,6 @@
-using Roriv.Game.Battle.Results.Chat;
-using Roriv.Game.Battle.Search;
 using Roriv.Game.Clans.Emblems;
 
-namespace Roriv.Game.Battle.Results.Lineup;
+namespace Roriv.Game.Battle;
 
 public sealed partial class GameResultPlayerStat
 {

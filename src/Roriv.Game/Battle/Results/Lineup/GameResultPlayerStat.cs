@@ -1,7 +1,6 @@
-using Roriv.Game.Battle.Search;
 using Roriv.Game.Social.Friends;
 
-namespace Roriv.Game.Battle.Results.Lineup;
+namespace Roriv.Game.Battle;
 
 /// <summary>A participant's name, numbers and honours, with the buttons to befriend or report the player.</summary>
 public sealed partial class GameResultPlayerStat(BattleSummary summary, Seat seat) : Component

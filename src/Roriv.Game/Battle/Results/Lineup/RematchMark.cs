@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Results.Lineup;
+namespace Roriv.Game.Battle;
 
 /// <summary>Shows under a party member's hero whether that player wants a rematch, once the lineup has made way.</summary>
 public sealed class RematchMark(HeroController hero, string playerId) : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Results.Lineup;
+namespace Roriv.Game.Battle;
 
 /// <summary>The result of a battle of all against all: one line, from the best to the worst.</summary>
 public sealed class SingleModeResult(BattleSummary summary) : BaseResult(summary)

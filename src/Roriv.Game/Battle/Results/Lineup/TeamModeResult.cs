@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Results.Lineup;
+namespace Roriv.Game.Battle;
 
 /// <summary>The result of a battle of two teams: the player's own on the left, the enemies facing it.</summary>
 public sealed class TeamModeResult(BattleSummary summary) : BaseResult(summary)

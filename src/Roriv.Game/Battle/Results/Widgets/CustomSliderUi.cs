@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Results.Widgets;
+namespace Roriv.Game.Battle;
 
 /// <summary>A bar over a range of numbers, which counts along it and shines when it is full.</summary>
 public sealed class CustomSliderUi(Tone tone, float height) : NumberCounter

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Results.Widgets;
+namespace Roriv.Game.Battle;
 
 /// <summary>The audible counting of the result pages.</summary>
 public abstract class NumberCounter : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Results.Widgets;
+namespace Roriv.Game.Battle;
 
 /// <summary>A gain or a loss that counts up to its size.</summary>
 public sealed class StatUiItem : NumberCounter

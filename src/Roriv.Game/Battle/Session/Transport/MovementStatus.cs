@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Session.Transport;
+namespace Roriv.Game.Battle;
 
 /// <summary>One reading of a movement stick. A hero's sample never has the tick 0.</summary>
 public readonly record struct JoystickStatus(float horizontal, float vertical, ushort tick)

@@ -1,6 +1,6 @@
 using Roriv.Game.Services.Analytics;
 
-namespace Roriv.Game.Battle.Session.Transport;
+namespace Roriv.Game.Battle;
 
 /// <summary>Collects the round trips of a battle's first seconds and reports them once to analytics.</summary>
 public sealed class PingStatistics

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Session.Transport;
+namespace Roriv.Game.Battle;
 
 // The join, the events, and the frames that end a battle.
 public sealed partial class UDPClient

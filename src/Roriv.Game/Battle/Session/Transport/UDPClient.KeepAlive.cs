@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Session.Transport;
+namespace Roriv.Game.Battle;
 
 // The ping, and what becomes of a server that stops answering it.
 public sealed partial class UDPClient

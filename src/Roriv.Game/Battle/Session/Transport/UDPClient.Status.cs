@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace Roriv.Game.Battle.Session.Transport;
+namespace Roriv.Game.Battle;
 
 // Snapshots. The mode's objects are announced only when they change.
 public sealed partial class UDPClient

@@ -1,7 +1,7 @@
 using Roriv.Engine.Device;
 using Roriv.Engine.Net;
 
-namespace Roriv.Game.Battle.Session.Transport;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// The battle scene's line to the battle server. It drains its socket once a frame and hands on what the frames say.

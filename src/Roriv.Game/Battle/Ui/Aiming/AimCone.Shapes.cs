@@ -1,6 +1,6 @@
 using Roriv.Engine.Physics;
 
-namespace Roriv.Game.Battle.Ui.Aiming;
+namespace Roriv.Game.Battle;
 
 public sealed partial class AimCone
 {

@@ -1,6 +1,6 @@
 using Roriv.Engine.Drawing.Lines;
 
-namespace Roriv.Game.Battle.Ui.Aiming;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// Shows where a weapon will reach: a strip, a fan, a circle, a strip that bounces, or the arc of a lob. As an auto-fire

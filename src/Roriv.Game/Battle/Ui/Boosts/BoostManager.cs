@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Boosts;
+namespace Roriv.Game.Battle;
 
 /// <summary>Shows the health and boost items that the server drops on the map, until somebody takes them.</summary>
 public sealed class BoostManager : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Boosts;
+namespace Roriv.Game.Battle;
 
 /// <summary>One item on the floor. It pops up after a moment, hovers, and flies into whoever takes it.</summary>
 public sealed class DropBoostController(BoostType type) : Component

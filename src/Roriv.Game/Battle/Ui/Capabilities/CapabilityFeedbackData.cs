@@ -1,6 +1,6 @@
-using static Roriv.Game.Battle.Ui.Capabilities.CapabilityHUDData;
+using static Roriv.Game.Battle.CapabilityHUDData;
 
-namespace Roriv.Game.Battle.Ui.Capabilities;
+namespace Roriv.Game.Battle;
 
 /// <summary>Which feedbacks each hero has for which capability. Anybody can be empowered, if only by a boost.</summary>
 public sealed class CapabilityFeedbackData

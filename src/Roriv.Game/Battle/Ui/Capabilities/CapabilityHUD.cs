@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Capabilities;
+namespace Roriv.Game.Battle;
 
 /// <summary>The row beside a participant's health: his capabilities, the marks that others have put on him, a curse.</summary>
 public sealed class CapabilityHUD : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Capabilities;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// Which indicator a hero gets for each capability that the server reports, and for the marks he puts on others.

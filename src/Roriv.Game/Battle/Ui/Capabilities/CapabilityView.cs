@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Capabilities;
+namespace Roriv.Game.Battle;
 
 /// <summary>Shows one value that the server reports about a hero.</summary>
 public abstract class CapabilityView : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Capabilities;
+namespace Roriv.Game.Battle;
 
 /// <summary>Changes a hero's own look for as long as one of his capabilities is on.</summary>
 public abstract class HeroCapabilityFeedback

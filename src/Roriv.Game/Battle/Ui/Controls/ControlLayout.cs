@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Controls;
+namespace Roriv.Game.Battle;
 
 /// <summary>The names of the controls in a layout, where each stands by default, and how an entry places one.</summary>
 public static class ControlLayout

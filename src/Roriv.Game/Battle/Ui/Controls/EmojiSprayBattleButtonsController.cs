@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Controls;
+namespace Roriv.Game.Battle;
 
 /// <summary>The button that opens a wheel of the player's four emojis and four sprays, and rests after each one sent.</summary>
 public sealed class EmojiSprayBattleButtonsController : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Controls;
+namespace Roriv.Game.Battle;
 
 /// <summary>A round battle button. It acts the moment that a pointer or its key goes down, and swells while held.</summary>
 public sealed class HudButton(Key key, Node face, Action onPress, Action? onRelease = null) : Control

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Controls;
+namespace Roriv.Game.Battle;
 
 // Keeps the markers on the screen's edge from under the controls and the kill feed.
 public sealed partial class InGameUi

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Controls;
+namespace Roriv.Game.Battle;
 
 public sealed partial class InGameUi
 {

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Controls;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// The battle's screen: it shows and hides the controls as the battle goes, and sends what their buttons ask for.

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Controls;
+namespace Roriv.Game.Battle;
 
 /// <summary>The reload button, in a ring that shows the magazine.</summary>
 internal sealed class ReloadButton(Action onPress) : Component

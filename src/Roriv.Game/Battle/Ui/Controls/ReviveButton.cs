@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Controls;
+namespace Roriv.Game.Battle;
 
 /// <summary>Starts reviving a teammate; while that goes on, it shows the progress and can call it off.</summary>
 internal sealed class ReviveButton : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Controls;
+namespace Roriv.Game.Battle;
 
 /// <summary>The ultimate's stick: a ring that fills, and an inert stick until it is full.</summary>
 internal sealed class UltimateCharge

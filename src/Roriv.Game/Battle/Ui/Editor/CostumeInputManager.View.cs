@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Editor;
+namespace Roriv.Game.Battle;
 
 public sealed partial class CostumeInputManager
 {

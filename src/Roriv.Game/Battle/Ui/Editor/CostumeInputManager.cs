@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Editor;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// The page on which the player rearranges the battle's controls. It edits a copy, which counts once it is saved.

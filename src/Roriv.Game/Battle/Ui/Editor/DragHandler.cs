@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Editor;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// Stands for one control in the editor. It keeps to its half of the screen and cannot be left on top of another.

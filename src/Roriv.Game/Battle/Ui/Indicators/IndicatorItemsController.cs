@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Indicators;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// Points from the screen's edge toward one participant who is out of view. A leader's star and a carrier's flag show at any

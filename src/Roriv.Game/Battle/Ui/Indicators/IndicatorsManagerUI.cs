@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Indicators;
+namespace Roriv.Game.Battle;
 
 /// <summary>Keeps a marker on the screen's edge for every other participant, in the modes that want them.</summary>
 public sealed class IndicatorsManagerUI : Component

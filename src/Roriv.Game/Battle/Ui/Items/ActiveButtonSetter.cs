@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Items;
+namespace Roriv.Game.Battle;
 
 /// <summary>The button of an active item: its uses left, its cooldown, and whether it can be used right now.</summary>
 public sealed class ActiveButtonSetter(int id) : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Items;
+namespace Roriv.Game.Battle;
 
 /// <summary>When each kind of active item may be used. The server decides; this only spares the player a useless press.</summary>
 public static class BattleActiveItem

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.KillFeed;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// The kill feed: what the player's team did on the left, what the others did on the right. It also keeps the tallies.

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.KillFeed;
+namespace Roriv.Game.Battle;
 
 /// <summary>One kill or revival: who did it, and to whom. It goes back to its pool when it has faded.</summary>
 public sealed class BattleLogRow : PoolableComponent

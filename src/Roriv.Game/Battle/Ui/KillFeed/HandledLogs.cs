@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.KillFeed;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// Which numbered entries have been dealt with. Snapshots repeat recent entries, and the numbers wrap after 255.

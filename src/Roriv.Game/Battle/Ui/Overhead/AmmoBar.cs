@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Overhead;
+namespace Roriv.Game.Battle;
 
 /// <summary>The player's magazine: whole shots bright, the one being loaded dim.</summary>
 internal sealed class AmmoBar : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Overhead;
+namespace Roriv.Game.Battle;
 
 public partial class BaseHeroHUD
 {

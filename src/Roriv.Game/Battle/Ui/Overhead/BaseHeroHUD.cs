@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Overhead;
+namespace Roriv.Game.Battle;
 
 /// <summary>What floats over a participant: name, health, ammunition, a pet's time left, capabilities and emojis.</summary>
 public partial class BaseHeroHUD(PlayerType side) : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Overhead;
+namespace Roriv.Game.Battle;
 
 /// <summary>Adds the flag that a hero carries, in a ring that runs down as he holds it.</summary>
 public sealed class CaptureTheFlagHeroHUD(PlayerType side) : BaseHeroHUD(side)

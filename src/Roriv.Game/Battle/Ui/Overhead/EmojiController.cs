@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Overhead;
+namespace Roriv.Game.Battle;
 
 /// <summary>The bubble in which a participant's emoji pops up.</summary>
 public sealed class EmojiController : Component

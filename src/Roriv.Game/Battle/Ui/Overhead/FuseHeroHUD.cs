@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Overhead;
+namespace Roriv.Game.Battle;
 
 /// <summary>Adds the number of fuses carried.</summary>
 public sealed class FuseHeroHUD(PlayerType side) : BaseHeroHUD(side)

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Overhead;
+namespace Roriv.Game.Battle;
 
 /// <summary>Health as a number and a bar, with a pale bar behind that lingers to show what a hit took.</summary>
 internal sealed class HealthBar(PlayerType side) : Component

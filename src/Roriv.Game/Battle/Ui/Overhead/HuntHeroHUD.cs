@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Overhead;
+namespace Roriv.Game.Battle;
 
 /// <summary>Adds the leader's star, which swells once when he comes within a point of winning.</summary>
 public sealed class HuntHeroHUD(PlayerType side) : BaseHeroHUD(side)

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Overlay;
+namespace Roriv.Game.Battle;
 
 public sealed partial class BattleUi
 {

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Overlay;
+namespace Roriv.Game.Battle;
 
 /// <summary>The match clock, the countdowns and banners, the battle's music and the ping.</summary>
 public sealed partial class BattleUi : Component

@@ -1,6 +1,4 @@
-using Roriv.Game.Battle.Search;
-
-namespace Roriv.Game.Battle.Ui.Players;
+namespace Roriv.Game.Battle;
 
 /// <summary>One line of the players panel.</summary>
 public sealed class PlayerInfo(BattleInitPlayer player, IElement? voiceSwitch) : Component

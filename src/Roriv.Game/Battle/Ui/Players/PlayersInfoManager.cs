@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Players;
+namespace Roriv.Game.Battle;
 
 /// <summary>The panel that lists everybody in the battle with their tallies, and holds the voice switches.</summary>
 public sealed class PlayersInfoManager : Component

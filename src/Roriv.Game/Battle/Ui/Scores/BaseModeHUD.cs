@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Scores;
+namespace Roriv.Game.Battle;
 
 /// <summary>A mode's display along the top of the screen. It follows the snapshots.</summary>
 public abstract class BaseModeHUD : Component

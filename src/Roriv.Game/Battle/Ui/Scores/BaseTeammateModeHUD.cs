@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Scores;
+namespace Roriv.Game.Battle;
 
 /// <summary>A bar for each of two teams. A full bar that leads glows.</summary>
 public class BaseTeammateModeHUD : BaseModeHUD

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Scores;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// A row of flags for each team. Each point topples one of the other side's, and the one being carried flashes.

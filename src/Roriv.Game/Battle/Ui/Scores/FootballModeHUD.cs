@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Scores;
+namespace Roriv.Game.Battle;
 
 /// <summary>The two teams' bars, and the celebration of a goal.</summary>
 public sealed class FootballModeHUD : BaseTeammateModeHUD

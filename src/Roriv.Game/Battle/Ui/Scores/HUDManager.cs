@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Scores;
+namespace Roriv.Game.Battle;
 
 /// <summary>Puts up the score display of the battle's mode.</summary>
 public sealed class HUDManager : Component

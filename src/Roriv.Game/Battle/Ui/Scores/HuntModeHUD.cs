@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Scores;
+namespace Roriv.Game.Battle;
 
 /// <summary>The player's own points, their goal, and his place among the hunters.</summary>
 public sealed class HuntModeHUD : BaseModeHUD

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Scores;
+namespace Roriv.Game.Battle;
 
 /// <summary>A row of segments: scored ones in the team's colour, pending ones pulsing, and gold when all are scored.</summary>
 public sealed class ScoreBar(int length, bool opponents, float width) : Component

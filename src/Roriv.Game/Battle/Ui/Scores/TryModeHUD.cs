@@ -1,4 +1,6 @@
-namespace Roriv.Game.Battle.Ui.Scores;
+using Roriv.Game.StartUp;
+
+namespace Roriv.Game.Battle;
 
 /// <summary>The practice ground's two buttons: to leave, and to rearrange the controls.</summary>
 public sealed class TryModeHUD : BaseModeHUD

@@ -1,4 +1,6 @@
-namespace Roriv.Game.Battle.Ui.Scores;
+using Roriv.Game.StartUp;
+
+namespace Roriv.Game.Battle;
 
 /// <summary>A spectator's way out.</summary>
 public sealed class ViewerModeHUD : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Sticks;
+namespace Roriv.Game.Battle;
 
 /// <summary>A movement stick. By the player's choice it stays put, comes to the finger, or also trails after it.</summary>
 public sealed class DynamicJoystick(string knob) : Joystick(

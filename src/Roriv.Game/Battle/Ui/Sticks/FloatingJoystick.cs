@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Sticks;
+namespace Roriv.Game.Battle;
 
 public enum CallBackType { Fire, Rage, PetFire }
 

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Sticks;
+namespace Roriv.Game.Battle;
 
 /// <summary>Keyboard and mouse in place of fingers on the sticks. The buttons listen for their own keys.</summary>
 public sealed class InGameKeyboard(InGameUi controls) : Component

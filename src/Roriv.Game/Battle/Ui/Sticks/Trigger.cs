@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.Ui.Sticks;
+namespace Roriv.Game.Battle;
 
 /// <summary>Works one weapon's stick: a mouse button pulls it toward the pointer, and a key taps it.</summary>
 internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)

@@ -1,7 +1,7 @@
 using Roriv.Engine.Physics;
 using SkiaSharp;
 
-namespace Roriv.Game.Battle.World.Arena;
+namespace Roriv.Game.Battle;
 
 /// <summary>The ground, the wall around it and the land beyond. Each is one repeating picture, and no two overlap.</summary>
 public static class ArenaFrame

@@ -1,6 +1,6 @@
 using Roriv.Engine.Physics;
 
-namespace Roriv.Game.Battle.World.Arena;
+namespace Roriv.Game.Battle;
 
 /// <summary>One occupied cell. Only what stands up draws itself; what lies flat is drawn by the <see cref="MapFloor"/>.</summary>
 /// <param name="poolTag">Empty for the cells that the map begins with.</param>

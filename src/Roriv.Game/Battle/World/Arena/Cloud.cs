@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Arena;
+namespace Roriv.Game.Battle;
 
 /// <summary>A bush. It turns half transparent while the player's hero or a teammate is near.</summary>
 public sealed class Cloud(ThemeManager arena, Picture picture, string poolTag) : Block(arena, BlockType.Hidden, picture, poolTag)

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Arena;
+namespace Roriv.Game.Battle;
 
 /// <summary>Draws all that lies flat on the cells in sight: decorations, rubble, ponds, and the shadows of what stands.</summary>
 public sealed class MapFloor(Block?[] blocks, int width, int height, Theme theme) : Graphic

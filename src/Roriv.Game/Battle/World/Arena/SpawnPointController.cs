@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Arena;
+namespace Roriv.Game.Battle;
 
 /// <summary>The mark on the floor where a hero enters the battle.</summary>
 public sealed class SpawnPointController : Component

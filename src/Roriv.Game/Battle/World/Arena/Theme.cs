@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Arena;
+namespace Roriv.Game.Battle;
 
 /// <summary>The look of an arena: the pictures of one folder, and what its tiles are made of.</summary>
 public sealed class Theme

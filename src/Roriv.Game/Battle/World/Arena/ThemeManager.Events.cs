@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Arena;
+namespace Roriv.Game.Battle;
 
 // Tiles that are hit, broken, burnt and built.
 public sealed partial class ThemeManager

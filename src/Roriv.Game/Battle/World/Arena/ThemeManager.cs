@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Arena;
+namespace Roriv.Game.Battle;
 
 /// <summary>Builds the arena from the join answer's map, and keeps it in step with the server's tile events.</summary>
 public sealed partial class ThemeManager : Component

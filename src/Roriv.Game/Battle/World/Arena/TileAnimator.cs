@@ -1,6 +1,6 @@
 using Roriv.Game.Framework.Animators;
 
-namespace Roriv.Game.Battle.World.Arena;
+namespace Roriv.Game.Battle;
 
 /// <summary>Moves a tile's picture when it is built, hit, broken or burnt.</summary>
 public sealed class TileAnimator() : ClipSetAnimator(Clips)

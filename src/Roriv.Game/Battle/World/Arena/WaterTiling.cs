@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Arena;
+namespace Roriv.Game.Battle;
 
 /// <summary>Chooses a water cell's picture by its neighbours, so that a pond has one rim all round.</summary>
 public static class WaterTiling

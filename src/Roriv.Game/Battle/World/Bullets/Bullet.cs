@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Bullets;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// One projectile on screen. It flies by itself between the server's events and answers each with sound and effect.

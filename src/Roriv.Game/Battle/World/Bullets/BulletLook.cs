@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Bullets;
+namespace Roriv.Game.Battle;
 
 /// <summary>What is heard and seen at one moment of a bullet's life.</summary>
 /// <param name="BlastRadius">How far an explosion reaches, which a ring in the shooter's colour shows.</param>

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Bullets;
+namespace Roriv.Game.Battle;
 
 /// <summary>Owns every bullet on screen, and passes each of the server's bullet events to the one it concerns.</summary>
 public sealed class BulletManager : Component

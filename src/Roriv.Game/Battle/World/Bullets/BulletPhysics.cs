@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Bullets;
+namespace Roriv.Game.Battle;
 
 /// <summary>Replays a bullet's flight from the last point and time that the server reported.</summary>
 public sealed class BulletPhysics

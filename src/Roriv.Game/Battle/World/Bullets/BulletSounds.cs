@@ -1,6 +1,6 @@
 using Roriv.Engine.Sound;
 
-namespace Roriv.Game.Battle.World.Bullets;
+namespace Roriv.Game.Battle;
 
 /// <summary>The few voices that all bullets share, so that a hail of them is neither deafening nor costly.</summary>
 public sealed class BulletSounds : Component

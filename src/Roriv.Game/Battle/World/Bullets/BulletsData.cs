@@ -1,6 +1,6 @@
 using static Roriv.Game.Palette;
 
-namespace Roriv.Game.Battle.World.Bullets;
+namespace Roriv.Game.Battle;
 
 /// <summary>A template, and the tag of the pool that its copies wait in.</summary>
 public sealed record BulletTemplate(string Tag, Func<Bullet> Make);

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Bullets;
+namespace Roriv.Game.Battle;
 
 /// <summary>A picture repeated between two points of its parent: a rope, a bolt of lightning, a beam.</summary>
 public sealed class DrawLine(string picture, float width) : Graphic

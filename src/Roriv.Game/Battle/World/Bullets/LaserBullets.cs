@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Bullets;
+namespace Roriv.Game.Battle;
 
 /// <summary>An instant shot: a line from the shooter to the point that the server reports, which fades at once.</summary>
 public sealed class LaserBullet(BulletLook look) : Bullet(look)

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Bullets;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// Lands as a gun, which plays its whole cycle whatever the server says of the bullet. Its shots are bullets of their own.

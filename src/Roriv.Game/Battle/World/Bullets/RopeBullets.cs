@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Bullets;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// A head on a rope. The server deletes it at its first event, so it decides by itself when the rope's work is done.

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Capsules;
+namespace Roriv.Game.Battle;
 
 /// <summary>The capsule of each side, by <see cref="PlayerType"/>.</summary>
 public sealed class CapsuleData

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Capsules;
+namespace Roriv.Game.Battle;
 
 public sealed partial class CapsuleUiItemController
 {

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Capsules;
+namespace Roriv.Game.Battle;
 
 /// <summary>The card of a downed hero: over his capsule, or at the screen's edge towards it. It is hidden until bound.</summary>
 public sealed partial class CapsuleUiItemController() : EdgeMarker(CardSize / 2)

@@ -1,6 +1,6 @@
 using Roriv.Engine.Physics;
 
-namespace Roriv.Game.Battle.World.Heroes;
+namespace Roriv.Game.Battle;
 
 /// <summary>The circle around a participant within which an opponent finds him, in a bush or invisible.</summary>
 public sealed class CollideRange(PlayerManager player) : Component

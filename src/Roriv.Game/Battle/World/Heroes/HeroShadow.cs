@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes;
+namespace Roriv.Game.Battle;
 
 /// <summary>The shadow under a participant, the ring in his side's colour, and the rays of a charged ultimate.</summary>
 /// <param name="size">Beside a hero's.</param>

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes;
+namespace Roriv.Game.Battle;
 
 /// <summary>The bubble around a shielded participant. Its rim shows how much of the shield is left.</summary>
 public sealed class HeroShield : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes;
+namespace Roriv.Game.Battle;
 
 // The server's three feeds: snapshots, movement records and events.
 public sealed partial class PlayerManager

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes;
+namespace Roriv.Game.Battle;
 
 // The round of life: alive, in a capsule, dead, respawning; and the changes of form.
 public sealed partial class PlayerManager

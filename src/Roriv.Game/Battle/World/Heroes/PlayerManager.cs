@@ -1,6 +1,6 @@
 using Roriv.Engine.Physics;
 
-namespace Roriv.Game.Battle.World.Heroes;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// The root of one participant: a hero, a pet, or a form that stands in for a hero. It builds all that he is on screen, and

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// A participant's state of life and whether the player can see him. It also answers his notifications with animations and

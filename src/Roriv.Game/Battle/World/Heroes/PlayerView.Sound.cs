@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes;
+namespace Roriv.Game.Battle;
 
 public enum VibrationType { None, Pop, Peek, Nope, Default, Costume }
 

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes;
+namespace Roriv.Game.Battle;
 
 /// <summary>What is seen and heard of one participant. Its node is mirrored while he faces left.</summary>
 public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager player) : Component

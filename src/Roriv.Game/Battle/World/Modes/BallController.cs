@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Modes;
+namespace Roriv.Game.Battle;
 
 /// <summary>A ball: it rolls on from its last reported state, or lies at its carrier's feet.</summary>
 public sealed class BallController : PoolableComponent

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Modes;
+namespace Roriv.Game.Battle;
 
 /// <summary>Keeps the balls as snapshots and events say, and tells who has one.</summary>
 public sealed class BallManager : Component

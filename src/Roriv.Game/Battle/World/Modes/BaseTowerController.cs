@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Modes;
+namespace Roriv.Game.Battle;
 
 /// <summary>A fixed object of a mode that has a look of its own.</summary>
 public abstract class BaseTowerController : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Modes;
+namespace Roriv.Game.Battle;
 
 /// <summary>What the battle and result screens show in each mode. The numbers are those that the server plays by.</summary>
 public sealed class BattleModeData

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Modes;
+namespace Roriv.Game.Battle;
 
 /// <summary>A team's flagpole, bare while its flag is away.</summary>
 public sealed class FlagTowerController : BaseTowerController

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Modes;
+namespace Roriv.Game.Battle;
 
 /// <summary>A flag or a fuse on its short way to a hero or to the ground. Places are the world's.</summary>
 public abstract class FlyingItem : PoolableComponent

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Modes;
+namespace Roriv.Game.Battle;
 
 /// <summary>Turns the changes between two lists of fuses into flights between the tower, the ground and the carriers.</summary>
 public sealed class FuseManager : Component

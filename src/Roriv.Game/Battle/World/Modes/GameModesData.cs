@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Modes;
+namespace Roriv.Game.Battle;
 
 /// <summary>The modes as the menus show them.</summary>
 public sealed class GameModesData

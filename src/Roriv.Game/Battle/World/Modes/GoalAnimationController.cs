@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Modes;
+namespace Roriv.Game.Battle;
 
 /// <summary>The banner that sweeps across the screen at a goal.</summary>
 public sealed class GoalAnimationController : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Modes;
+namespace Roriv.Game.Battle;
 
 /// <summary>The machine that fills up and throws out a fuse, until it has given all it has.</summary>
 public sealed class PachinkoTowerController : BaseTowerController

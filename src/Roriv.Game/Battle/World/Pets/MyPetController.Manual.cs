@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Pets;
+namespace Roriv.Game.Battle;
 
 // A pet that the player steers with the pet sticks, while the camera follows it.
 public sealed partial class MyPetController

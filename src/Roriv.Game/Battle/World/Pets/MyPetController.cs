@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Pets;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// Decides where one of the player's own pets wants to walk, where it aims and whether it fires. The server carries that out,

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Sprays;
+namespace Roriv.Game.Battle;
 
 /// <summary>Paints the players' sprays on the floor. Each has one at most: a new one replaces the old.</summary>
 public sealed class SprayManager : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Viewing;
+namespace Roriv.Game.Battle;
 
 // The fly-over from the enemy's spawn to the player's own.
 public sealed partial class Camera_Battle

@@ -1,7 +1,7 @@
 using Roriv.Engine.Physics;
 using Roriv.Game.Framework.Effects;
 
-namespace Roriv.Game.Battle.World.Viewing;
+namespace Roriv.Game.Battle;
 
 /// <summary>Flies over the arena, then follows the player's hero. It also keeps the lists of who is in view.</summary>
 public sealed partial class Camera_Battle : Component

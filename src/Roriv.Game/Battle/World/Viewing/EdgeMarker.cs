@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Viewing;
+namespace Roriv.Game.Battle;
 
 /// <summary>A sign on the screen that stands at a place of the world, or at the screen's edge towards it.</summary>
 /// <param name="room">The canvas units that the sign needs around its middle.</param>

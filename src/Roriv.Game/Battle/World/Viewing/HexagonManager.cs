@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Viewing;
+namespace Roriv.Game.Battle;
 
 /// <summary>A star that glints at a random spot of the screen, every few seconds while it is shown.</summary>
 public sealed class HexagonManager : Component

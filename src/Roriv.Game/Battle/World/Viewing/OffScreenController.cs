@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Viewing;
+namespace Roriv.Game.Battle;
 
 /// <summary>The edge of the screen beyond which something lies; Idle while it is in view.</summary>
 public enum EGeneralDirectionType { Top, Down, Left, Right, Idle }

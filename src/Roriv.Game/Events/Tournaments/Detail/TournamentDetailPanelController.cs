@@ -1,7 +1,7 @@
 using Roriv.Game.Events.Tournaments.Listing;
 using Roriv.Game.Lobby;
 using Roriv.Game.Shop;
-using MatchMake = Roriv.Game.Battle.Search.MatchMake;
+using MatchMake = Roriv.Game.Battle.MatchMake;
 
 namespace Roriv.Game.Events.Tournaments.Detail;
 

@@ -1,4 +1,3 @@
-using Roriv.Game.Cosmetics;
 using Roriv.Game.Cosmetics.Choosing;
 
 namespace Roriv.Game.Progression.Profile.Pictures;

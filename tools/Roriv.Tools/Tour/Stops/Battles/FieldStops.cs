@@ -1,3 +1,4 @@
+using Roriv.Game.Battle;
 using Roriv.Server.Battles.Referees;
 
 namespace Roriv.Tools.Tour.Stops;

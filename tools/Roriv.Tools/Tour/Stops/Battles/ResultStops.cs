@@ -1,5 +1,5 @@
-using Roriv.Game.Battle.Search;
-using MatchMake = Roriv.Game.Battle.Search.MatchMake;
+using Roriv.Game.Battle;
+using MatchMake = Roriv.Game.Battle.MatchMake;
 
 namespace Roriv.Tools.Tour.Stops;
 

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes.Controllers;
+namespace Roriv.Game.Battle;
 
 // The rig's tracks add up: a shot and an aim play on top of standing or walking.
 public abstract partial class BasicPlayerController

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes.Controllers;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// Makes a participant walk, turn, aim and shoot on screen. What moves him is up to the two kinds of controller.

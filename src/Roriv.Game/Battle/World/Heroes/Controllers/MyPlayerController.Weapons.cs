@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes.Controllers;
+namespace Roriv.Game.Battle;
 
 // Aiming and firing. Dragging a stick aims and letting go fires; a tap fires at the nearest target.
 public sealed partial class MyPlayerController

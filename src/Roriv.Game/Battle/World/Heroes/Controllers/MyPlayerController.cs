@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes.Controllers;
+namespace Roriv.Game.Battle;
 
 /// <summary>Steers the player's own hero: sends one input for each interval, and walks it at once, ahead of the server.</summary>
 public sealed partial class MyPlayerController(PlayerManager playerManager) : BasicPlayerController(playerManager)

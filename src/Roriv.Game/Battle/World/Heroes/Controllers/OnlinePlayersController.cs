@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes.Controllers;
+namespace Roriv.Game.Battle;
 
 /// <summary>
 /// Shows a participant whom the server moves: glides him after its records, and reads his shots from the snapshots.

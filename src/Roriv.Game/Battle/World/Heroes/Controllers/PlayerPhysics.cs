@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes.Controllers;
+namespace Roriv.Game.Battle;
 
 /// <summary>Keeps the player's own hero where his prediction says he is.</summary>
 internal sealed class PlayerPhysics(Node hero, MovePrediction prediction)

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes.Controllers;
+namespace Roriv.Game.Battle;
 
 /// <summary>The indicators on the floor that show where one weapon will reach.</summary>
 internal sealed class WeaponAim

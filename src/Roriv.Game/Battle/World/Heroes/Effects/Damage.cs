@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes.Effects;
+namespace Roriv.Game.Battle;
 
 /// <summary>A number or badge that springs from a participant, drifts up and returns to its pool.</summary>
 /// <param name="name">The tag of its pool.</param>

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes.Effects;
+namespace Roriv.Game.Battle;
 
 /// <summary>Whether a change of health is the player's doing. Snapshots say how much, but not by whom.</summary>
 public sealed class DamageCredit

@@ -1,6 +1,6 @@
-using static Roriv.Game.Battle.World.Heroes.Sprites;
+using static Roriv.Game.Battle.Sprites;
 
-namespace Roriv.Game.Battle.World.Heroes.Effects;
+namespace Roriv.Game.Battle;
 
 /// <summary>Shows the conditions that a participant is in. Each look is made when it is first needed.</summary>
 public sealed class HeroEffect : Component

@@ -1,6 +1,6 @@
-using static Roriv.Game.Battle.World.Heroes.Sprites;
+using static Roriv.Game.Battle.Sprites;
 
-namespace Roriv.Game.Battle.World.Heroes.Effects;
+namespace Roriv.Game.Battle;
 
 /// <summary>The particles of a hero's own doings. Each waits to be played.</summary>
 internal static class HeroParticles

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes.Effects;
+namespace Roriv.Game.Battle;
 
 /// <summary>A drop of life that flies from a victim to the hero who took it.</summary>
 public sealed class LifeStealEffect(PlayerManager owner) : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes.Effects;
+namespace Roriv.Game.Battle;
 
 /// <summary>An effect that plays once at a place on the map and then returns to its pool.</summary>
 public sealed class PooledVfx(string tag, ParticleEffect effect) : Component, IPooledObject

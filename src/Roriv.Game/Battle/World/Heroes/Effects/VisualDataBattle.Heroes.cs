@@ -1,3 +1,5 @@
+using Roriv.Game.Battle;
+
 namespace Roriv.Game.Session.Catalogues;
 
 public sealed partial class VisualDataBattle

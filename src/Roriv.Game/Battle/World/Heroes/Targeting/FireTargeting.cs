@@ -1,6 +1,6 @@
 using Roriv.Engine.Physics;
 
-namespace Roriv.Game.Battle.World.Heroes.Targeting;
+namespace Roriv.Game.Battle;
 
 /// <summary>Chooses whom a tap or a pet shoots at.</summary>
 public static class FireTargeting

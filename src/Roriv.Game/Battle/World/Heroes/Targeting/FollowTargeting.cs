@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle.World.Heroes.Targeting;
+namespace Roriv.Game.Battle;
 
 public enum FollowTargetAlgorithms { Distance, BFS }
 

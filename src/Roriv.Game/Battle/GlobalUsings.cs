@@ -1,9 +1,0 @@
-global using Roriv.Game.Battle;
-global using Roriv.Game.Battle.Session;
-global using Roriv.Game.Battle.Ui;
-global using Roriv.Game.Battle.World;
-global using Roriv.Game.Battle.World.Heroes;
-global using Roriv.Game.Battle.World.Heroes.Controllers;
-global using Roriv.Game.Battle.World.Heroes.Effects;
-global using Roriv.Game.Battle.World.Heroes.Targeting;
-global using Roriv.Game.Battle.World.Pets;

@@ -1,3 +1,0 @@
-global using Roriv.Game.Services.Device;
-global using Roriv.Game.Services.Pictures;
-global using Roriv.Game.StartUp;
