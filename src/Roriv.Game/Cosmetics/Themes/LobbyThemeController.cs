@@ -50,7 +50,7 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
 
     public void SetThemeByTeam(TeamUpModel myTeam)
     {
-        if (myTeam.Id == "" || myTeam.TeamPlayers.Count < 2 || myTeam.Leader == Player.id)
+        if (myTeam.Id == "" || myTeam.TeamPlayers.Count < 2 || myTeam.Leader == Player.id || Party.MeIn(myTeam) is { Joined: false })
         {
             RevertToMyTheme();
         }

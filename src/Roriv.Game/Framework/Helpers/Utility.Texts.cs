@@ -52,8 +52,9 @@ public sealed partial class Utility
     {
         if (!persianCalender)
             return (date.Year, date.Month, date.Day, date.Hour, date.Minute, date.Second);
-        if (date < Persian.MinSupportedDateTime)
-            Logger.LogError(date);
+
+        // That calendar begins in the year 622, and a server may name an earlier date.
+        date = date < Persian.MinSupportedDateTime ? Persian.MinSupportedDateTime : date;
         return (Persian.GetYear(date), Persian.GetMonth(date), Persian.GetDayOfMonth(date), date.Hour, date.Minute, date.Second);
     }
 

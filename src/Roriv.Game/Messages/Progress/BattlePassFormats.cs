@@ -3,6 +3,9 @@ namespace Roriv.Game.Messages;
 /// <summary>The battle pass. Where an answer leaves out the road, or a payment's the progress, the store's stands in.</summary>
 internal static class BattlePassFormats
 {
+    /// <summary>Each daily quest gets a card, also one that is yet to come.</summary>
+    private const int MostDailyQuests = 20;
+
     private static Models.BattlePass Held => Data.Instance.SBattlePass.BattlePass;
 
     public static Models.BattlePass Pass(Json json)
@@ -29,7 +32,7 @@ internal static class BattlePassFormats
             DailyQuests = new()
             {
                 PassToken = daily["PassToken"].Int,
-                Count = daily["Count"].Int,
+                Count = Math.Min(daily["Count"].Int, MostDailyQuests),
                 TimeSpan = daily.Find("TimeSpan").FromNowIfSet(),
             },
             TotalPassTokenDoubler = json["TotalPassTokenDoubler"].Int,
