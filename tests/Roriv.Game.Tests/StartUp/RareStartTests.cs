@@ -84,6 +84,23 @@ public sealed class RareStartTests
         game.Wait(1).Click("DefaultPopUp/Confirm").WaitForNameStep();
     }
 
+    [Theory]
+    [InlineData("GetVersion")]
+    [InlineData("GetConfig")]
+    [InlineData("GetClanConfig")]
+    [InlineData("Login")]
+    [InlineData("Signup")]
+    public void An_answer_that_can_never_be_read_ends_in_the_failure_page(string request)
+    {
+        using var game = (request == "Signup" ? Playtest.Launch() : Playtest.LoggingIn()).Allow("GetError");
+        game.Wires.Answer(request, "[]");
+        game.WaitForPage("LocalizationPopUp", seconds: 40);
+
+        game.Wires.Answer(request, null);
+        game.Wait(1).Click("LocalizationPopUp/Confirm").WaitUntil(() => game.Wires.Sent("GetVersion").Count > 1);
+        _ = request == "Signup" ? game.WaitForNameStep() : game.WaitForLobby();
+    }
+
     [Fact]
     public void Remote_assets_are_downloaded_once_and_the_bar_ends_on_their_size()
     {

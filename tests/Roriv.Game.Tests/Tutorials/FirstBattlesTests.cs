@@ -1,6 +1,7 @@
 using Roriv.Game.Battle;
 using Roriv.Game.Tutorials;
 using Roriv.Server.Battles.Simulation;
+using Roriv.Server.Tutorials;
 using static Roriv.Server.Tutorials.TutorialTask;
 
 namespace Roriv.Game.Tests.Tutorials;
@@ -109,6 +110,21 @@ public sealed class FirstBattlesTests
         game.ReturnFromBattle(player => player.Trophies = 6).WaitUntil(() => game.CanClick("Chest 0"));
         Assert.True(TutorialManager.Instance.IsTutorialDone("BattleThree"));
         Assert.False(game.Account.Tutorials.IsPending(BattleThree));
+    }
+
+    [Theory]
+    [InlineData(BattleThree)]
+    [InlineData(BattleFour)]
+    public void A_hunt_that_a_bot_ended_for_him_is_lost_and_offered_again(TutorialTask task)
+    {
+        using var game = Playtest.AtLesson(task);
+        var pupil = new Pupil(game);
+        var world = HeroIn(pupil.LearnUntil(() => BattleManager.Existing is { isJoinComplete: true }).Wait(1)).World;
+        world.After(4.5f, () => world.Referee.End(winner: 0));
+
+        game.Minimise(TimeSpan.FromSeconds(4.7)).WaitForPage("GameResult").WaitForText(Strings.Get("FinishPanel", "Defeat"));
+        pupil.LearnUntil(() => game.Scene == "MainMenu" && Pupil.Hinted?.Name == "BattleButton", minutes: 1);
+        Assert.True(game.Account.Tutorials.IsPending(task));
     }
 
     private static HeroFighter HeroIn(Playtest game) => game.Server.Battles.Running.Single().HeroOf(game.PlayerId);

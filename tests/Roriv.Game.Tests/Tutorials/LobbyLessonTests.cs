@@ -133,6 +133,16 @@ public sealed class LobbyLessonTests
         Assert.Equal((fly, fly), (heard.Contains("SFX_CollectTrophy"), heard.Contains("SFX_CollectPassToken")));
     }
 
+    [Theory]
+    [InlineData(BattleThree, false)]
+    [InlineData(BattleFour, true)]
+    public void The_drawer_wears_a_badge_only_once_it_opens(TutorialTask lesson, bool opens)
+    {
+        using var game = Playtest.AtLesson(lesson).WaitForLobby().Wait(1);
+        Assert.True(game.Find<UIManager>().inboxButtonUI.inboxSystemNotificationCount > 0);
+        Assert.Equal(opens, game.TextOf("Drawer") != "");
+    }
+
     [Fact]
     public void The_shops_lesson_ends_also_on_a_card_that_is_older_than_the_catalogue()
     {

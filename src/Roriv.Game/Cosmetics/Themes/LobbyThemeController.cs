@@ -54,7 +54,8 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
         {
             RevertToMyTheme();
         }
-        else if (myTeam.TeamPlayers.Find(member => member.Id == myTeam.Leader) is { } leader)
+        else if (myTeam.TeamPlayers.Find(member => member.Id == myTeam.Leader) is { } leader
+            && leader.LobbyThemeId != teamTheme?.themeModel.Id)
         {
             OnSetThemeByTeam?.Invoke();
             teamTheme = Replace(teamTheme, leader.LobbyThemeId, otherThemecontent);
