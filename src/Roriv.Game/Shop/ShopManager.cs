@@ -14,6 +14,7 @@ public enum NotificationValueType { None, Value, Free, New }
 /// <summary>The page "Shop". It keeps the catalogue from the lobby's start on, but has no view until it is opened.</summary>
 public sealed partial class ShopManager : Page
 {
+    public const string PageName = "Shop";
     public const string tutorial_ShopFreeReward = "ShopFreeReward";
 
     /// <summary>In the order of their buttons.</summary>
@@ -37,8 +38,10 @@ public sealed partial class ShopManager : Page
     private bool recieveBattlePass;
     private bool higherPassIsForSale;
 
+    public ShopManager() => pageName = PageName;
+
     /// <summary>None outside the lobby.</summary>
-    public static ShopManager? Existing => PageManager.Existing?.GetPageByName("Shop") as ShopManager;
+    public static ShopManager? Existing => PageManager.Existing?.GetPageByName(PageName) as ShopManager;
 
     public ShopTabType activeTabName { get; private set; }
 

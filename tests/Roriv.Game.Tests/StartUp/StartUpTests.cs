@@ -77,8 +77,7 @@ public sealed class StartUpTests
         game.Restart().WaitForPage("LocalizationPopUp").Press(Key.Escape).Wait(1);
         Assert.True(game.Shows("Bağlantı koptu"));
 
-        game.Click("Help");
-        Assert.StartsWith("mailto:support@", Assert.Single(game.Device.OpenedUrls));
+        game.Click("Help").WaitForText("Bu özellik şimdilik kullanılamıyor");
 
         game.Wires.IsOffline = false;
         game.Click("Confirm").WaitForLobby();

@@ -59,7 +59,7 @@ public sealed class ModeButtonUI : LobbyButton
         if (LobbyPage.IsInTeamUp())
             Utility.Instance.SetWarningDescription("UI", "switch mode locked in teamUp state");
         else
-            Open("SelectMode");
+            Open(SelectModePageController.PageName);
     }
 
     protected override Node Build()

@@ -51,7 +51,7 @@ public sealed partial class BattlePassButtonUI : ProgressWidget
 
         Confirm();
         if (Has(Stores.SBattlePass.receiveData))
-            Open("BattlePass", "CurrentBattlePass");
+            Open(BattlePassManager.PageName, "CurrentBattlePass");
     }
 
     protected override void OnCreated()

@@ -5,6 +5,8 @@ namespace Roriv.Game.Social.Referrals;
 /// <summary>The page "ReferralFriends": what the player has earned by inviting, and the way to name his inviter.</summary>
 public sealed partial class ReferralfriendsManager : Page
 {
+    public const string PageName = "ReferralFriends";
+
     /// <summary>What the invitation promises while the server has named no terms.</summary>
     private const int UsualGems = 200;
 

@@ -56,6 +56,8 @@ public sealed class HeroCardOfferPopUpController : SingleOfferPopUp
 /// <summary>The bundle of an arena that was just reached. Its opener dates it with the offer's end.</summary>
 public sealed class XpOfferPopUpController : SingleOfferPopUp
 {
+    public const string PageName = "XpOfferPopUp";
+
     protected override bool Present(object data)
     {
         if (data is not BundlePacks bundle)

@@ -7,6 +7,8 @@ namespace Roriv.Game.Social.Friends.Chatting;
 /// <summary>The page "Chat": a row for each friend, and the conversation with the one who is selected.</summary>
 public sealed partial class ChatManager : Page
 {
+    public const string PageName = "Chat";
+
     private readonly RepeatedRequest chatRequest = new();
 
     /// <summary>Empty while no conversation is open.</summary>
@@ -14,6 +16,8 @@ public sealed partial class ChatManager : Page
 
     private bool isFirstMessage;
     private float nextFetchAt;
+
+    public ChatManager() => pageName = PageName;
 
     private static SocketIOController Socket => SocketIOController.Instance;
     private static FriendChat Chats => Data.Instance.SChat.Chats;
