@@ -218,7 +218,7 @@ public sealed class TeamUpTests : IDisposable
         sara.Ask("AcceptRejectTeamupJoinRequest", new { Accept = true, DenyReceiveFromInviter = false, FriendId = game.PlayerId });
         game.WaitUntil(() => Party.Me is { Joined: true }).Click("Send").Wait(1);
         Assert.Equal("", Typed);
-        Assert.Equal("Hello", game.TextOf("Bubble"));
+        Assert.True(game.Press(Key.Escape).WaitForPage("UIManager").Wait(0.5f).Shows("Hello"));
     }
 
     [Fact]

@@ -31,25 +31,18 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
     /// <param name="answered">Is told whether the party has heard it.</param>
     public void SendTeamUpMessageData(MessageType type, string message, Action<bool>? answered = null)
     {
-        AccountChange change = null!;
-        var (party, lastMessageId) = (teamId, default(int?));
-        bool Send()
-        {
-            // The number is read when its turn comes: above it, the server takes an equal line for a repeat.
-            if (party == teamId)
-                return Socket.SendTeamUpMessage(lastMessageId ??= Conversation.LastMessageId, type, message);
-
-            // What waited for its turn is not for the ears of another party.
-            change.GiveUpAfter = 0;
-            return false;
-        }
-
-        change = TeamUpRequests.Change(this, "SendTeamUpMessage", Send, WhenBusy.Queue);
+        // The number is read when its turn comes: above it, the server takes an equal line for a repeat.
+        var lastMessageId = default(int?);
+        bool Send() => Socket.SendTeamUpMessage(lastMessageId ??= Conversation.LastMessageId, type, message);
+        var change = TeamUpRequests.Change(this, "SendTeamUpMessage", Send, WhenBusy.Queue);
         change.On(socket => ref socket.SendTeamUpMessageComplete, (members, chat) => change.Take(store: () =>
         {
+            // An answer without the line is a refusal, as for one who still waits to join.
             var isSaid = chat.Messages.Exists(line => line.IsMine && (line.Type, line.Content) == (type, message));
-            if (party == teamId)
-                OnAnswer(members, chat, isSaid);
+            if (isSaid)
+                SaveChatMessages(members, chat, isHistory: Store.IsNew);
+            else
+                Utility.Instance.SetWarningDescription("UI", "TeamUpChatRefused");
             answered?.Invoke(isSaid);
         })).Start();
     }
@@ -106,15 +99,6 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
         // The answer to an earlier fetch may have ended this one, and then its own still has news.
         if (fetching.Stop() || (teamId != "" && chat.LastMessageId > Conversation.LastMessageId))
             SaveChatMessages(members, chat, isHistory: Store.IsNew);
-    }
-
-    /// <summary>An answer without the player's line is a refusal, as for one who still waits to join.</summary>
-    private void OnAnswer(Dictionary<string, MetaDataModel> members, ChatMessage chat, bool isSaid)
-    {
-        if (isSaid)
-            SaveChatMessages(members, chat, isHistory: Store.IsNew);
-        else
-            Utility.Instance.SetWarningDescription("UI", "TeamUpChatRefused");
     }
 
     private void OnSignal(SignalModel signal)
