@@ -13,18 +13,19 @@ internal sealed class UdpSocket : IDatagramSocket
 
     private readonly ConcurrentQueue<byte[]> incoming = new();
     private volatile Socket? socket;
+    private volatile bool isDisposed;
 
+    /// <summary>A host's name may take seconds to look up. What is sent meanwhile is lost, as any datagram may be.</summary>
     public UdpSocket(string host, int port)
     {
-        try
+        if (IPAddress.TryParse(host, out var address))
+            Connect(address, port);
+        _ = Task.Run(async () =>
         {
-            socket = Connect(host, port);
-            _ = Task.Run(Receive);
-        }
-        catch (Exception error) when (error is SocketException or ArgumentException)
-        {
-            Log.Warning($"No datagram socket to {host}:{port}: {error.Message}");
-        }
+            if (address is null)
+                await LookUp(host, port);
+            await Receive();
+        });
     }
 
     public bool IsConnected => socket != null;
@@ -37,16 +38,34 @@ internal sealed class UdpSocket : IDatagramSocket
 
     public void Dispose()
     {
+        isDisposed = true;
+        Close();
+    }
+
+    private void Close()
+    {
         var closing = socket;
         socket = null;
         closing?.Dispose();
     }
 
-    private static Socket Connect(string host, int port)
+    private async Task LookUp(string host, int port)
     {
-        var address = Dns.GetHostAddresses(host).MinBy(found => found.AddressFamily != AddressFamily.InterNetwork)
-            ?? throw new SocketException((int)SocketError.HostNotFound);
-        var peer = new IPEndPoint(address, port);
+        try
+        {
+            var addresses = await Dns.GetHostAddressesAsync(host);
+            Connect(addresses.MinBy(found => found.AddressFamily != AddressFamily.InterNetwork)!, port);
+            if (isDisposed)
+                Close();
+        }
+        catch (Exception error) when (error is SocketException or ArgumentException)
+        {
+            Log.Warning($"No datagram socket to {host}: {error.Message}");
+        }
+    }
+
+    private void Connect(IPAddress address, int port)
+    {
         var opened = new Socket(address.AddressFamily, SocketType.Dgram, ProtocolType.Udp);
         try
         {
@@ -57,13 +76,13 @@ internal sealed class UdpSocket : IDatagramSocket
                 opened.MulticastLoopback = false;
             }
 
-            opened.Connect(peer);
-            return opened;
+            opened.Connect(address, port);
+            socket = opened;
         }
-        catch
+        catch (Exception error) when (error is SocketException or ArgumentException)
         {
+            Log.Warning($"No datagram socket to {address}:{port}: {error.Message}");
             opened.Dispose();
-            throw;
         }
     }
 

@@ -33,6 +33,40 @@ public sealed class TeamUpTests : IDisposable
     }
 
     [Fact]
+    public void An_unanswered_invitation_leaves_the_lobby_as_it_was()
+    {
+        var sara = game.AddFriend(arrange: player => player.Profile.LobbyThemes.Owned.Add(2));
+        sara.Ask("SetLobbyTheme", new { LobbyThemeId = 2 });
+        var (themed, music) = (false, game.Sounds.Count(sound => sound.StartsWith("Music_")));
+        LobbyThemeController.Instance.OnSetThemeByTeam += () => themed = true;
+
+        Invited(sara).Wait(2);
+        Assert.Equal((false, music), (themed, game.Sounds.Count(sound => sound.StartsWith("Music_"))));
+        Assert.False(game.IsVisible("TeamChatButton") || game.IsVisible("LeaveTeamUp") || game.IsVisible("JoiningLeft"));
+        Assert.True(game.IsVisible("ThemeButton") && game.IsVisible("TeamUpButton"));
+
+        game.Click("Confirm").Wait(1);
+        Assert.True(themed && game.IsVisible("TeamChatButton"));
+    }
+
+    [Fact]
+    public void The_player_who_has_asked_to_join_sees_whom_he_waits_for_and_cannot_fight_alone()
+    {
+        var sara = game.AddFriend();
+        var mina = game.AddOtherPlayer("Mina", player => player.UnlockEverything());
+        sara.Edit(player => player.UnlockEverything());
+        sara.Befriend(mina);
+        sara.InviteToParty(mina.Id);
+        mina.AnswerInvitation();
+        SocketIOController.Instance.SendTeamupJoinRequestToPlayer(sara.Id);
+        game.WaitUntil(() => game.IsVisible("JoiningLeft")).Wait(1);
+
+        game.Click("BattleButton").WaitForText("still waiting to join").Click("JoiningLeft/Kick").Click("Confirm").Wait(1);
+        Assert.False(game.IsVisible("JoiningLeft"));
+        Assert.True(game.CanClick("TeamUpButton"));
+    }
+
+    [Fact]
     public void An_invitation_closed_on_a_slow_line_does_not_come_back()
     {
         var sara = game.AddFriend();

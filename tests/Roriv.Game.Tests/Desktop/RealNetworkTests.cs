@@ -52,6 +52,7 @@ public sealed class RealNetworkTests : IAsyncLifetime
     {
         using var peer = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0)) { Client = { ReceiveTimeout = 120_000 } };
         using var socket = network.OpenDatagrams("localhost", ((IPEndPoint)peer.Client.LocalEndPoint!).Port);
+        Until(() => socket.IsConnected);
         socket.Send([1, 2]);
         IPEndPoint? sender = null;
         Assert.Equal([1, 2], peer.Receive(ref sender));

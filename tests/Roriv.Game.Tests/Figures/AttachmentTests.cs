@@ -1,4 +1,5 @@
 using Roriv.Game.Tests.Framework;
+using Roriv.Game.Unused;
 
 namespace Roriv.Game.Tests.Figures;
 

@@ -4,6 +4,7 @@ using Roriv.Game.Framework.Effects;
 using Roriv.Game.Framework.Fitting;
 using Roriv.Game.Framework.Localizing;
 using Roriv.Game.StartUp;
+using Roriv.Game.Unused;
 
 namespace Roriv.Game.Tests.Framework;
 

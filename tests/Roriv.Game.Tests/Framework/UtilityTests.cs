@@ -25,6 +25,7 @@ public sealed class UtilityTests : EmptyGameTest
         var moment = new DateTime(2023, 9, 27, 14, 5, 0);
         Assert.Equal((date, time), (Helper.GetLocalizeDate(moment), Helper.GetLocalizeTime(moment)));
         Assert.Equal(digits, Helper.ConvertDigits("12 ۱۲"));
+        Assert.Equal("1/1/1", Helper.GetLocalizeDate(default));
     }
 
     [Theory]

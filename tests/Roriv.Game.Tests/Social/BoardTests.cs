@@ -1,5 +1,6 @@
 using Roriv.Game.Social.Leaderboards;
 using Roriv.Game.Social.Leaderboards.Rows;
+using Roriv.Game.Unused;
 
 namespace Roriv.Game.Tests.Social;
 

@@ -1,6 +1,7 @@
 using Roriv.Game.Rewards;
 using Roriv.Game.Social.Leaderboards;
 using Roriv.Game.Social.Leaderboards.Rows;
+using Roriv.Game.Unused;
 
 namespace Roriv.Tools.Tour.Stops;
 

@@ -1,6 +1,7 @@
 using Roriv.Engine.Drawing.Lines;
 using Roriv.Game.Framework.Effects;
 using Roriv.Game.Lobby.Buttons;
+using Roriv.Game.Unused;
 using static Roriv.Tools.Tour.Stops.WidgetSheet;
 
 namespace Roriv.Tools.Tour.Stops;

@@ -1,6 +1,7 @@
 using Roriv.Game.Framework.Fitting;
 using Roriv.Game.Framework.Localizing;
 using Roriv.Game.Tutorials;
+using Roriv.Game.Unused;
 using static Roriv.Tools.Tour.Stops.WidgetSheet;
 
 namespace Roriv.Tools.Tour.Stops;

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Framework.Animators;
+namespace Roriv.Game.Unused;
 
 /// <summary>
 /// A window in the lobby's scenery that opens now and then, by the flag "play" of its animator, and lets light in.

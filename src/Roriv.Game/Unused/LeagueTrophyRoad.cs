@@ -1,6 +1,7 @@
 using Roriv.Game.Progression.Roads;
+using Roriv.Game.Progression.Trophies;
 
-namespace Roriv.Game.Progression.Trophies.Arenas;
+namespace Roriv.Game.Unused;
 
 /// <summary>A league's mark: the badge of its kind, a star for each step within that kind, and a number of trophies.</summary>
 public sealed class LeagueTrophyRoad : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Framework.Animators;
+namespace Roriv.Game.Unused;
 
 /// <summary>Makes the animator on its node keep its state, for views that get their animator from elsewhere.</summary>
 public sealed class AnimatorStateKeeperOnDisable : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Framework.Localizing;
+namespace Roriv.Game.Unused;
 
 /// <summary>
 /// Sets the label on its node in the locale's own way, for running text. One typeface serves all languages, so what differs

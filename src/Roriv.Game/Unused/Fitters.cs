@@ -1,4 +1,4 @@
-namespace Roriv.Game.Framework.Fitting;
+namespace Roriv.Game.Unused;
 
 /// <summary>Adjusts its node once each time it is enabled, when the first layout has given everything its size.</summary>
 public abstract class Fitter : Component

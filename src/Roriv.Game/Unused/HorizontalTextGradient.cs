@@ -1,4 +1,4 @@
-namespace Roriv.Game.Framework.Widgets;
+namespace Roriv.Game.Unused;
 
 /// <summary>Keeps the gradient of the label on its node running from left to right, whoever sets it.</summary>
 public sealed class HorizontalTextGradient : Component

@@ -1,4 +1,6 @@
-namespace Roriv.Game.Progression.Pass;
+using Roriv.Game.Progression.Pass;
+
+namespace Roriv.Game.Unused;
 
 /// <summary>The road of the season before, without tokens, purchases and story.</summary>
 public sealed class PreviousBattlePassManager() : BaseBattlePass(BaseSeasonType.Previous)

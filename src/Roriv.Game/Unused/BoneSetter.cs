@@ -1,4 +1,4 @@
-namespace Roriv.Game.Figures;
+namespace Roriv.Game.Unused;
 
 /// <summary>
 /// Keeps the <see cref="BoneFollower"/> on its node bound to a named bone, also after the rig's figure was swapped.

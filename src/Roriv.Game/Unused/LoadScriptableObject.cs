@@ -1,4 +1,4 @@
-namespace Roriv.Game.Services.Assets;
+namespace Roriv.Game.Unused;
 
 /// <summary>
 /// Loads the data assets defined under "ScriptableObjects/" by name, and keeps every result, also an empty one.

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Framework.Fitting;
+namespace Roriv.Game.Unused;
 
 /// <summary>
 /// Lets a scroll view be dragged and wheeled by this node. A button inside one needs no such help: whatever gesture a control

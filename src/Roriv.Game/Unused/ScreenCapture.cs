@@ -1,4 +1,4 @@
-namespace Roriv.Game.Services.Device;
+namespace Roriv.Game.Unused;
 
 /// <summary>Takes a picture of the whole screen.</summary>
 public sealed class ScreenCapture : MonoSingleton<ScreenCapture>

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Framework.Fitting;
+namespace Roriv.Game.Unused;
 
 public enum SizingMoment { OnCreated, OnEnabled, OnFirstFrame }
 

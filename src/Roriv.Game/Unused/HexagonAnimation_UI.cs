@@ -1,6 +1,6 @@
 using Roriv.Engine.Drawing.Lines;
 
-namespace Roriv.Game.Framework.Effects;
+namespace Roriv.Game.Unused;
 
 /// <summary>The band between two hexagons, whose sizes a clip drives to make a ring that opens or closes.</summary>
 public sealed class HexagonAnimation_UI(Color color) : Component

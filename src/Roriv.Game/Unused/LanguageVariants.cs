@@ -1,4 +1,4 @@
-namespace Roriv.Game.Framework.Localizing;
+namespace Roriv.Game.Unused;
 
 /// <summary>The node that was made for a language.</summary>
 public sealed record LocalizeObjectData(LanguageType type, Node game_Object);

@@ -1,6 +1,7 @@
 using Roriv.Game.Social.Leaderboards.Rows;
+using Roriv.Game.Social.Leaderboards;
 
-namespace Roriv.Game.Social.Leaderboards;
+namespace Roriv.Game.Unused;
 
 /// <summary>How a recycled list is laid out and filled.</summary>
 /// <param name="content">The scrolled node that holds the rows.</param>

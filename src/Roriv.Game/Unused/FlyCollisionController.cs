@@ -1,6 +1,6 @@
 using Roriv.Engine.Physics;
 
-namespace Roriv.Game.Framework.Effects;
+namespace Roriv.Game.Unused;
 
 /// <summary>Notes in the log when a particle of the effect on its node flies into a collider.</summary>
 public sealed class FlyCollisionController : Component

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Figures.Visuals;
+namespace Roriv.Game.Unused;
 
 /// <summary>
 /// Slides the picture of a tiled image, so that animating the offset makes it flow. An offset of 1 is one tile.

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Framework.Effects;
+namespace Roriv.Game.Unused;
 
 /// <summary>The three effects of a battle's result, for the events of a clip to play.</summary>
 public sealed class PsEvent(ParticleEffect VictoryPS, ParticleEffect DefeatPs, ParticleEffect DrawPs) : Component

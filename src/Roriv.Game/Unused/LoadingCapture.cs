@@ -1,4 +1,4 @@
-namespace Roriv.Game.StartUp;
+namespace Roriv.Game.Unused;
 
 /// <summary>Covers a change of scene with a still of the last frame, and then fades it away.</summary>
 public sealed class LoadingCapture : MonoSingleton<LoadingCapture>

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Framework.Localizing;
+namespace Roriv.Game.Unused;
 
 /// <summary>
 /// Mirrors a row by the order of its children, each time it is enabled in a locale of the other direction. Rows mirror by

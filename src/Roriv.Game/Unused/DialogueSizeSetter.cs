@@ -1,4 +1,4 @@
-namespace Roriv.Game.Tutorials;
+namespace Roriv.Game.Unused;
 
 public enum SizeAdaptAxis { Height, Width, Both }
 

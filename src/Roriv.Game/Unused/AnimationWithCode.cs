@@ -1,4 +1,4 @@
-namespace Roriv.Game.Framework.Animators;
+namespace Roriv.Game.Unused;
 
 /// <summary>A flip-book of nodes. After a pause it goes on with the frame after the last one shown.</summary>
 public sealed class AnimationWithCode(params Node[] allFrameObject) : Component
