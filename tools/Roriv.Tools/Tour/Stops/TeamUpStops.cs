@@ -34,8 +34,6 @@ internal sealed class TeamUpStops : IStops
         new("team-chat-quick", setup => Veteran(setup).TeamUpWithBots().Click("TeamChatButton")),
         new("team-chat", setup => Full(setup).Click("TeamChatButton").Click("TypeMessage")
             .Fill("MessageInput", "On my way").Click("Send")),
-        new("team-chat-refused", setup => Waiting(setup).Click("TeamChatButton").Click("TypeMessage")
-            .Fill("MessageInput", "On my way").Click("Send").Wait(0.5f)),
         new("team-chat-own-bubble", setup => Veteran(setup).TeamUpWithBots().Click("TeamChatButton").Click("Quick 1").Wait(2)),
     ];
 

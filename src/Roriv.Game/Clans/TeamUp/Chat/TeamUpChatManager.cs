@@ -37,7 +37,7 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
         var change = TeamUpRequests.Change(this, "SendTeamUpMessage", Send, WhenBusy.Queue);
         change.On(socket => ref socket.SendTeamUpMessageComplete, (members, chat) => change.Take(store: () =>
         {
-            // An answer without the line is a refusal, as for one who still waits to join.
+            // An answer without the line is a refusal, as for one who has left or still waits to join.
             var isSaid = chat.Messages.Exists(line => line.IsMine && (line.Type, line.Content) == (type, message));
             if (isSaid)
                 SaveChatMessages(members, chat, isHistory: Store.IsNew);
