@@ -232,6 +232,9 @@ public sealed class TeamUpTests : IDisposable
         game.Press(Key.Enter).Press(Key.Enter).Type(" to the").Wait(3);
         Assert.Equal("to the", Typed);
         Assert.Equal(2, game.TextOf("TeamUpMessagesPopUp").Split("On my way").Length);
+
+        game.Press(Key.Enter).Press(Key.Escape).Wait(3);
+        Assert.True(game.Shows("to the"));
     }
 
     [Fact]
