@@ -100,8 +100,7 @@ public sealed partial class ChatManager : Page
     private void ReadConversation()
     {
         var (id, lastMessageId) = (selectedId, StoredChat(selectedId)?.LastMessageId ?? 0);
-        Unread(id)?.Notifications = 0;
-        ShowUnreadCounts();
+        MarkAsRead(id);
         chatRequest.Start(this, () => Socket.GetFriendChat(id, lastMessageId));
     }
 
@@ -111,8 +110,7 @@ public sealed partial class ChatManager : Page
         SaveChatMessages(chat);
 
         // The server counts all of them as read now, also when the player has meanwhile left the conversation.
-        Unread(chat.Id)?.Notifications = 0;
-        ShowUnreadCounts();
+        MarkAsRead(chat.Id);
         if (chat.Id != selectedId)
             return;
 
