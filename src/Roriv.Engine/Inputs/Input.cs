@@ -25,7 +25,24 @@ public static class Input
         internal set => Feed.FocusedField = value;
     }
 
+    /// <summary>
+    /// While it exists, only a field in it can have the focus. It is for what covers the screen, such as a pop-up.
+    /// </summary>
+    public static Node? KeyboardOwner
+    {
+        get => Feed.KeyboardOwner;
+        set
+        {
+            Feed.KeyboardOwner = value;
+            if (FocusedField is { } focused && !ReachesKeyboard(focused))
+                focused.Blur();
+        }
+    }
+
     private static InputFeed Feed => InputFeed.Current;
+
+    internal static bool ReachesKeyboard(InputField field) =>
+        KeyboardOwner is not { Exists: true } owner || field.Node.IsWithin(owner);
 
     public static bool IsHeld(Key key) => Feed.Held.Contains(key);
 

@@ -51,10 +51,9 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
     protected override void OnCreated()
     {
         base.OnCreated();
-        var (service, socket) = (ClanManager.Instance, SocketIOController.Instance);
+        var service = ClanManager.Instance;
         messageDisplayer.OnDisplayMessage += notificationManager.SetLastMessageId;
-        messageDisplayer.OnClickSendMessage += (text, type) => socket.SendClanMessage(type, text);
-        this.Listen(socket, source => ref source.SendClanMessageComplete, OnSendClanMessageComplete);
+        messageDisplayer.OnClickSendMessage += SendClanMessageData;
         this.Listen(service, clans => ref clans.OnAcceptJoinRequest, UpdatePage);
         this.Listen(service, clans => ref clans.OnRejectJoinRequest, UpdatePage);
         this.Listen(service, clans => ref clans.OnChangeMemeberRole, UpdatePage);
@@ -75,14 +74,29 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
         return Sides(540, card, chat).With(introAnimator);
     }
 
-    /// <summary>An answer without a clan brings an empty chat, which must not take the place of the real one.</summary>
-    private void OnSendClanMessageComplete(string status, ChatMessage chat)
+    /// <summary>
+    /// Without a connection it waits for the next one. Once it has gone out it is not repeated, since the server would take
+    /// that for another line.
+    /// </summary>
+    private void SendClanMessageData(string text, MessageType type)
     {
-        if (status != "ok" || chat.Messages.Count == 0)
-            return;
+        var (connection, input) = (SocketIOController.Instance, messageDisplayer.input);
+        var change = new AccountChange(this, "SendClanMessage", () => connection.SendClanMessage(type, text))
+        {
+            WhenBusy = WhenBusy.Queue,
+            SurvivesReconnection = false,
+            Failed = () => input.Settle(text, type, isSaid: false),
+        };
+        change.On(socket => ref socket.SendClanMessageComplete, (status, chat) => change.Take(
+            store: () =>
+            {
+                input.Settle(text, type, isSaid: status == "ok");
 
-        Store.ClanMessages = chat;
-        UpdatePage(Result.Success);
+                // An answer without a clan brings an empty chat, which must not take the place of the real one.
+                if (status == "ok" && chat.Messages.Count > 0)
+                    Store.ClanMessages = chat;
+            },
+            show: () => UpdatePage(Result.Success))).Start();
     }
 
     private void UpdatePage(Result outcome)

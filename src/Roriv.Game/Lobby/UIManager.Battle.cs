@@ -14,16 +14,18 @@ public sealed partial class UIManager
         AudioManager.Sfx("SFX_StartGame");
         if (!Stores.STrophyRoad.receiveData)
             Utility.Instance.SetWarningDescription();
-        else if (Stores.STeamUp.receiveData && Party.Team.State != TeamState.Menu)
-            return;
+        else if (Party.IsAskedFor)
+            Utility.Instance.SetWarningDescription("UI", "you are waiting to join teamUp state");
         else if (!Party.Exists)
             LoadMatchMake();
+        else if (Party.Team.State == TeamState.Battle)
+            Utility.Instance.SetWarningDescription("UI", "TeamUpStillFighting");
+        else if (Party.Team.State == TeamState.MatchMake)
+            return;
         else if (Party.IsLocked)
             TeamupCancelReady();
-        else if (Party.Me is { Joined: true } me)
-            TeamupSetReady(me);
         else
-            Utility.Instance.SetWarningDescription("UI", "you are waiting to join teamUp state");
+            TeamupSetReady(Party.Me!);
     }
 
     public void CancelMatchMake()
@@ -41,7 +43,17 @@ public sealed partial class UIManager
         var (tutorials, mode) = (TutorialManager.Instance, SaveManager.Load<GameMode>("ActiveMode"));
         tutorials.KeepLastTutorial();
         tutorials.HideTutorial();
-        tutorials.ShowTutorial($"Mode_{(int)mode}", IsPartySearching ? FollowParty : ShowMatchMake, mode);
+        Action enter = IsPartySearching ? FollowParty : ShowMatchMake;
+        tutorials.ShowTutorial($"Mode_{(int)mode}", () => EnterUnlessChanged(mode, enter), mode);
+    }
+
+    /// <summary>The mode's turn may have ended during its tutorial, and the next one may need its own.</summary>
+    private void EnterUnlessChanged(GameMode mode, Action enter)
+    {
+        if (SaveManager.Load<GameMode>("ActiveMode") == mode)
+            enter();
+        else
+            LoadMatchMake();
     }
 
     /// <summary>The party may have given up while its mode was being introduced, and he never asked to fight alone.</summary>

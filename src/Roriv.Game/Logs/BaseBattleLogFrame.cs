@@ -74,7 +74,7 @@ public abstract class BaseBattleLogFrame(BattleLogModel battleLogModel, TeamMode
         request.Start(this, () => SocketIOController.Instance.GetTournamentInfo(id));
     }
 
-    private static void Replay() => Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");
+    private static void Replay() => Utility.Instance.ShowUnavailable();
 
     private void OnGetTournamentInfoCompleted(TournamentInfoModel info)
     {

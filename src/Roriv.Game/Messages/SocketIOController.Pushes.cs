@@ -12,7 +12,11 @@ public sealed partial class SocketIOController
 
     private void ListenToPushes()
     {
-        On("ResetComplete", _ => ResetAllData());
+        On("ResetComplete", _ =>
+        {
+            Utility.Instance.SetWarningDescription("ErrorTable", "Account Not Found");
+            ResetAllData();
+        });
         On("Reload", _ =>
         {
             if (socketIOFullEnable)

@@ -47,8 +47,7 @@ public sealed partial class Setting : Page
         BackWithSound();
     }
 
-    private static void BtnShowError() =>
-        Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");
+    private static void BtnShowError() => Utility.Instance.ShowUnavailable();
 
     private static void ChooseLanguage(int index)
     {

@@ -65,6 +65,7 @@ public sealed partial class Loading
             if (catalogue <= Catalogue.GetEmojisAndSprays)
                 AnalyticsManager.Design("Splash", catalogue);
             AddToProgress(5);
+            ExpectAnswer();
             store?.Invoke();
         }));
     }

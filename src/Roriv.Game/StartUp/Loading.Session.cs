@@ -11,6 +11,9 @@ namespace Roriv.Game.StartUp;
 // From opening the connection to leaving the scene.
 public sealed partial class Loading
 {
+    /// <summary>How long start-up asks. An answer that can't be read is none, however often it comes.</summary>
+    public const float Patience = 20;
+
     private const float ResendSeconds = 0.5f;
 
     /// <summary>The requests of the catalogues that have not arrived yet.</summary>
@@ -60,6 +63,7 @@ public sealed partial class Loading
         }
 
         yield return Ask(socket.GetConfig);
+        ExpectAnswer();
         for (var isComplete = false; !isComplete;)
         {
             isComplete = missingCatalogues.Count == 0;
@@ -68,11 +72,35 @@ public sealed partial class Loading
             yield return Wait.Seconds(ResendSeconds);
         }
 
+        CancelCall(GiveUp);
         LoadVisualData<VisualDataBattle>();
         StartRoutine(playerId == "" || authCode == "" ? SignUp() : LogIn());
     }
 
-    private Wait Ask(Func<bool> request) => AwaitAnswer(ResendSeconds, request);
+    private Wait Ask(Func<bool> request)
+    {
+        return Wait.For(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            ExpectAnswer();
+            yield return AwaitAnswer(ResendSeconds, request);
+            CancelCall(GiveUp);
+        }
+    }
+
+    /// <summary>Start-up fails unless the next answer comes in time.</summary>
+    private void ExpectAnswer()
+    {
+        CancelCall(GiveUp);
+        CallLater(GiveUp, Patience);
+    }
+
+    private void GiveUp()
+    {
+        StopAllRoutines();
+        Fail("StartConnection - The server gives no answer that can be read");
+    }
 
     private Wait AwaitAnswer(float interval, Func<bool>? request = null)
     {

@@ -88,10 +88,10 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
     }
 
     public void ShowNextStep(string name, Action? callback = null, object? data = null) =>
-        MoveStep(name, +1, tutorial => tutorial.NextStep(data), callback);
+        MoveStep(name, +1, callback, data);
 
     public void ShowBackStep(string name, Action? callback = null, object? data = null) =>
-        MoveStep(name, -1, tutorial => tutorial.BackStep(data), callback);
+        MoveStep(name, -1, callback, data);
 
     public Task SleepTutorial() => currentTutorial?.tutorial.Sleep(null) ?? Task.CompletedTask;
 
@@ -165,14 +165,20 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
 
     private void ResetAllTutorials() => tutorials.ForEach(entry => entry.tutorial.Hide().Forget());
 
-    private void MoveStep(string name, int direction, Func<BaseTutorial, Task> show, Action? callback)
+    private void MoveStep(string name, int direction, Action? callback, object? data)
     {
         if (currentTutorial?.tutorialName == name && !TutorialState(name))
         {
+            var tutorial = currentTutorial.tutorial;
             stepValue += direction;
-            if (stepValue > currentTutorial.tutorial.stepCount)
+            if (stepValue > tutorial.stepCount)
+            {
+                // The page of the last step is shown again, as after a look into the shop.
+                tutorial.WakeUp(data).Forget();
                 return;
-            show(currentTutorial.tutorial).Forget();
+            }
+
+            (direction > 0 ? tutorial.NextStep(data) : tutorial.BackStep(data)).Forget();
         }
 
         callback?.Invoke();

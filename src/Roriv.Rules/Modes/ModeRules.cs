@@ -31,6 +31,8 @@ public sealed record ModeRules(
     /// <summary>Everyone fights alone, and a place is a rank rather than a draw, win or loss.</summary>
     public bool IsFreeForAll => Teams > 2;
 
+    public int LastPlace => IsFreeForAll ? Teams : 2;
+
     /// <summary>A try-out or scripted tutorial: nothing is earned, and it ends without a result.</summary>
     public bool IsPractice => Mode is GameMode.Try or GameMode.Tutorial1 or GameMode.Tutorial2;
 

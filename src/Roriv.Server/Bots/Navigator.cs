@@ -49,7 +49,7 @@ public sealed class Navigator(Terrain terrain)
     }
 
     public bool IsWalkable(Vector2 from, Vector2 to) =>
-        !terrain.Grid.CollisionTime_PlayerToBlock(from - Terrain.HalfBox, from.Towards(to), 1, Vector2.Distance(from, to), false)
+        !terrain.Grid.CollisionTime_PlayerToBlock(Terrain.CornerOf(from), from.Towards(to), 1, Vector2.Distance(from, to), false)
             .IsHit;
 
     /// <summary>Whether a route leads from one place right up to the other, without a gap that is hard to get into.</summary>

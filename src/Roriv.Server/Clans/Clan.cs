@@ -21,6 +21,8 @@ internal sealed class ClanLife
 /// <param name="Members">The longest-standing first.</param>
 internal sealed record Clan(string Id, List<ClanMember> Members, ClanLife Life)
 {
+    private const int MaxRequests = 30;
+
     public required ClanSettings Settings { get; set; }
 
     public string LeaderId => Members.Find(member => member.Role == ClanRules.Leader)?.Id ?? "";
@@ -41,8 +43,8 @@ internal sealed record Clan(string Id, List<ClanMember> Members, ClanLife Life)
     {
         if (Settings.MembershipType == ClanSettings.Open)
             Join(id, ClanRules.Member, now);
-        else
-            Life.Requests.TryAdd(id, now);
+        else if (!Life.Requests.ContainsKey(id))
+            Ask(id, now);
         return RoleOf(id) != null;
     }
 
@@ -90,6 +92,14 @@ internal sealed record Clan(string Id, List<ClanMember> Members, ClanLife Life)
             Move(id, heir.Id, ClanRules.Leader, now);
         else
             Members.Clear();
+    }
+
+    /// <summary>Whoever has waited longest gives way, since nobody seems to want him.</summary>
+    private void Ask(string id, DateTimeOffset now)
+    {
+        while (Life.Requests.Count >= MaxRequests)
+            Life.Requests.Remove(Life.Requests.MinBy(request => request.Value).Key);
+        Life.Requests.Add(id, now);
     }
 
     private void Admit(string id, int role, DateTimeOffset now)

@@ -59,7 +59,7 @@ internal sealed class Neighbours(
         foreach (var key in outcome.Seats.Select(seat => seat.Seat.Key).OfType<SeatKey>())
         {
             if (store.Find(key.PlayerId) is not { StartedAs: StartAs.Newcomer, Record: var record }
-                || record.Wins + record.Draws + record.Losses != 1)
+                || record.Battles != 1)
                 continue;
 
             var strangers = residents.All

@@ -32,8 +32,9 @@ internal sealed class Boards
     {
         foreach (var seat in outcome.Seats.Where(seat => seat.Seat.Key != null))
         {
-            bool won = !seat.Deserted && Settlement.IsVictory(ModeRules.Of(outcome.Setup.Mode), seat.Place);
-            bool drew = seat is { Place: 0, Deserted: false };
+            int place = outcome.PlaceOf(seat);
+            bool won = Settlement.IsVictory(ModeRules.Of(outcome.Setup.Mode), place);
+            bool drew = place == 0;
             store.Database.Execute(
                 """
                 INSERT INTO weekly_scores VALUES ($1, $2, $3, $4)

@@ -17,7 +17,7 @@ internal sealed class Settlement(
     Content content, TrophyRoad road, BattlePass pass, BattleChests chests, PiggyBanks piggyBanks, BattleLog battleLog,
     Pushes pushes, Action<string> log)
 {
-    private const int Draw = 0, Loss = 2;
+    private const int Draw = 0;
 
     private readonly TrophyRules rules = content.Trophies;
 
@@ -57,9 +57,7 @@ internal sealed class Settlement(
     private SettledSeat Judge(BattleOutcome outcome, SeatOutcome seat)
     {
         var mode = ModeRules.Of(outcome.Setup.Mode);
-
-        // Who walks away takes the last place, whatever the bot in his seat made of it.
-        int place = !seat.Deserted ? seat.Place : mode.IsFreeForAll ? mode.Teams : Loss;
+        int place = outcome.PlaceOf(seat);
         int trophies = mode.IsFreeForAll ? rules.ByRank[place - 1] : rules.ByResult[place];
         if (TutorialBattles.TaskOf(outcome.Setup.Mode) != null)
             trophies = IsVictory(mode, place) ? content.Tutorials.TrophiesPerVictory : 0;

@@ -89,7 +89,7 @@ public sealed class PartyBattleTests : IDisposable
         (game.Server.Settings.SearchTime, game.Wires.Delay) = (TimeSpan.FromMinutes(1), 0.3f);
         game.Click("BattleButton");
         sara.InviteToParty(game.PlayerId);
-        game.WaitUntil(() => Party.Exists);
+        game.WaitUntil(() => Party.Me is not null);
 
         MatchMake.Instance.Exit();
         game.WaitUntil(() => !MatchMake.Instance.GetState(), seconds: 2).Wait(0.5f);
@@ -130,6 +130,20 @@ public sealed class PartyBattleTests : IDisposable
         game.Restart(crash: true).WaitForBattle();
         Finish().Click("PlayAgain");
         Assert.Equal(PartyState.Battle, Enter() is { IsOver: false } ? game.ServerParty!.State : default);
+    }
+
+    [Fact]
+    public void Thrown_out_of_the_partys_battle_he_is_told_that_it_goes_on_and_gets_ready_after_it()
+    {
+        game.TeamUpWithBots(1).Click("BattleButton");
+        var match = Enter();
+        game.WaitUntil(() => !match.World.IsFrozen);
+        match.KicksIdlers = true;
+        game.WaitForPage("DefaultPopUp", seconds: 60).Wait(1).Click("Confirm");
+        game.WaitForLobby().Click("BattleButton").WaitForText("Your team is still fighting");
+
+        match.World.Referee.End(winner: 0);
+        game.Wait(2).Click("BattleButton").WaitUntil(() => MatchMake.Instance.GetState());
     }
 
     private Server.Battles.Battle Enter()

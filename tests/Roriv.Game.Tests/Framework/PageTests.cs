@@ -86,6 +86,21 @@ public sealed class PageTests : IDisposable
         Assert.DoesNotContain("first", calls);
     }
 
+    [Fact]
+    public void A_pop_up_takes_the_keyboard_and_the_field_beneath_keeps_its_text()
+    {
+        var field = game.Show(Kit.InputField("", characterLimit: 20));
+        field.Submitted += _ => calls.Add("submitted");
+        field.Focus();
+        game.Type("Half").Open("A").Feed.Type("more");
+        game.Press(Key.Enter).InFrame(field.Focus);
+        Assert.Equal(("Half", false), (field.Text, field.IsFocused));
+        Assert.DoesNotContain("submitted", calls);
+
+        game.Press(Key.Escape).Wait(0.5f).InFrame(field.Focus).Type(" a line");
+        Assert.Equal("Half a line", field.Text);
+    }
+
     private List<string?> GoBack(int times) =>
         [.. Enumerable.Range(0, times).Select(_ => game.Press(Key.Escape).Wait(0.5f).TopPage)];
 

@@ -28,6 +28,7 @@ public sealed class UtilityTests : EmptyGameTest
         Assert.Equal((date, time), (Helper.GetLocalizeDate(moment), Helper.GetLocalizeTime(moment)));
         Assert.Equal(digits, Helper.ConvertDigits("12 ۱۲"));
         Assert.Equal((number, "999"), (Helper.GroupDigits(1_234_567), Helper.GroupDigits(999)));
+        Assert.Equal("1/1/1", Helper.GetLocalizeDate(default));
     }
 
     [Theory]

@@ -43,6 +43,21 @@ public sealed class FriendChatTests
     }
 
     [Fact]
+    public void A_conversation_left_before_it_has_come_counts_as_read_up_to_there()
+    {
+        using var game = Playtest.InLobby();
+        var sara = game.AddFriend();
+        game.Click("ChatButton").Wires.Delay = 0.5f;
+        game.Click("Chat Sara").Press(Key.Escape);
+        sara.Write(game.PlayerId, "Hi");
+
+        game.Wait(3);
+
+        Assert.Equal(0, game.Server.ReadFriends(game.PlayerId).Unread[sara.Id]);
+        Assert.Equal("Chat", game.TextOf("ChatButton"));
+    }
+
+    [Fact]
     public void Messages_sent_during_a_battle_are_counted_once_and_marked_also_after_a_restart_of_the_server()
     {
         using var game = Playtest.InLobby();

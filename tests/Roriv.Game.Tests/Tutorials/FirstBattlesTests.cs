@@ -1,6 +1,7 @@
 using Roriv.Game.Battle;
 using Roriv.Game.Tutorials;
 using Roriv.Server.Battles.Simulation;
+using Roriv.Server.Tutorials;
 using static Roriv.Server.Tutorials.TutorialTask;
 
 namespace Roriv.Game.Tests.Tutorials;
@@ -32,6 +33,21 @@ public sealed class FirstBattlesTests
         game.WaitUntil(() => Pupil.Lesson == "BattleOne 6");
         Assert.Equal(rival.MaxHealth, rival.Health);
         pupil.LearnUntil(() => game.CanClick("SignUpManager/Name"), minutes: 2);
+    }
+
+    [Fact]
+    public void The_guides_words_let_the_rival_beneath_them_be_seen()
+    {
+        using var game = Playtest.AtLesson(BattleOne);
+        var hero = HeroIn(new Pupil(game).LearnUntil("BattleOne 5").Wait(3));
+        var rival = hero.World.Heroes[1];
+        game.Server.Battles.Running.Single().BotsPlay = false;
+
+        game.Press(Key.MouseRight).WaitUntil(() => Pupil.Lesson == "BattleOne 6");
+        rival.Motion.PlaceAt(hero.Centre + new Vector2(5, 0));
+        Assert.Equal(1, game.Wait(1).Find("Speech").Alpha);
+        rival.Motion.PlaceAt(hero.Centre + new Vector2(-4, 3));
+        Assert.InRange(game.Wait(1).Find("Speech").Alpha, 0.1, 0.5);
     }
 
     [Fact]
@@ -94,6 +110,21 @@ public sealed class FirstBattlesTests
         game.ReturnFromBattle(player => player.Trophies = 6).WaitUntil(() => game.CanClick("Chest 0"));
         Assert.True(TutorialManager.Instance.IsTutorialDone("BattleThree"));
         Assert.False(game.Account.Tutorials.IsPending(BattleThree));
+    }
+
+    [Theory]
+    [InlineData(BattleThree)]
+    [InlineData(BattleFour)]
+    public void A_hunt_that_a_bot_ended_for_him_is_lost_and_offered_again(TutorialTask task)
+    {
+        using var game = Playtest.AtLesson(task);
+        var pupil = new Pupil(game);
+        var world = HeroIn(pupil.LearnUntil(() => BattleManager.Existing is { isJoinComplete: true }).Wait(1)).World;
+        world.After(4.5f, () => world.Referee.End(winner: 0));
+
+        game.Minimise(TimeSpan.FromSeconds(4.7)).WaitForPage("GameResult").WaitForText(Strings.Get("FinishPanel", "Defeat"));
+        pupil.LearnUntil(() => game.Scene == "MainMenu" && Pupil.Hinted?.Name == "BattleButton", minutes: 1);
+        Assert.True(game.Account.Tutorials.IsPending(task));
     }
 
     private static HeroFighter HeroIn(Playtest game) => game.Server.Battles.Running.Single().HeroOf(game.PlayerId);

@@ -118,6 +118,11 @@ internal sealed class BattleRig : TimeProvider
     private Dictionary<byte, PlayerRewards> Settle(BattleOutcome outcome)
     {
         Settled.Add(outcome);
-        return new() { [1] = new PlayerRewards { TrophyNew = 123 } };
+        var rewards = new PlayerRewards
+        {
+            TrophyNew = 123,
+            Tournament = new TournamentProgress(10, 3, "http://127.0.0.1:7350/quick-point.svg", "quick-1", 1200, new('x', 90)),
+        };
+        return outcome.Seats.Where(seat => !seat.Seat.IsBot).ToDictionary(seat => seat.Pid, _ => rewards);
     }
 }

@@ -120,7 +120,23 @@ public class ConnectionTests
 
         rig.World.Referee.End(winner: 0);
         rig.Run(0.1f);
-        Assert.True(rig.Settled[0].Seats[0].Deserted);
+        Assert.Equal([2, 1, 1, 2, 2, 2], rig.Settled[0].Seats.Select(rig.Settled[0].PlaceOf));
+    }
+
+    [Fact]
+    public void WhoStaysMovesUpPastTheDesertersAndHisResultFitsADatagram()
+    {
+        rig.Start(GameMode.Hunt, [1], people: 6).BotsPlay = false;
+        var client = rig.Connect(BattleRig.KeyOf(2));
+        rig.RunUntil(() => client.Snapshots.Count > 0 && !rig.World.IsFrozen);
+
+        rig.World.Referee.End(winner: 0);
+        rig.RunUntil(() => client.Result is not null);
+
+        Assert.Equal([6, 1, 6, 6, 6, 6], client.Result!.resultPlayers.Select(player => (int)player.place));
+        Assert.Equal(2, client.Result.mvpPid);
+        Assert.Equal([2], client.Result.teams.SelectMany(team => team.players)
+            .Where(player => player.rewards.Tournament is not null).Select(player => (int)player.pid));
     }
 
     [Fact]

@@ -33,6 +33,17 @@ public class ModeTests
     }
 
     [Fact]
+    public void Two_kills_at_once_score_no_more_than_the_win()
+    {
+        rig.Start(GameMode.Hunt, [1]).BotsPlay = false;
+        rig.World.Referee.Points[0] = 7;
+        Fell(2, 1);
+        Fell(3, 1);
+        rig.Jump(0.1);
+        Assert.Equal((8, 1), (rig.Settled[0].Seats[0].TeamPoints, rig.Settled[0].Seats[0].Place));
+    }
+
+    [Fact]
     public void A_tie_goes_to_overtime_where_the_first_lead_wins()
     {
         rig.Start(GameMode.Hunt, [1]).BotsPlay = false;

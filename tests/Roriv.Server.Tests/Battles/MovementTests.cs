@@ -45,6 +45,25 @@ public class MovementTests
     }
 
     [Fact]
+    public void A_hero_who_leans_on_a_wall_slides_along_it_wherever_it_stands()
+    {
+        var terrain = rig.World.Terrain;
+        terrain.BreakAll();
+        for (var line = 2; line < 9; line++)
+        {
+            Hero.Motion.PlaceAt(new Vector2(line + 0.6f, 4.5f));
+            var wall = terrain.Under([new(line - 1, 4), new(line - 1, 5), new(line - 1, 6)]);
+            terrain.Build(rig[2], BlockType.Hard, wall, seconds: 1);
+            for (var sample = 0; sample < 4; sample++)
+                Hero.Obey(new InputDatagram { velocity = new Vector2(-1, 1) }, samples: 1);
+
+            Assert.Equal(line, Hero.Motion.Corner.X, 0.01);
+            Assert.InRange(Hero.Motion.Corner.Y, 5, 6.5);
+            rig.Run(1.1f);
+        }
+    }
+
+    [Fact]
     public void Neither_repeats_nor_a_flood_nor_long_vectors_walk_faster()
     {
         client.SendsSamples = false;

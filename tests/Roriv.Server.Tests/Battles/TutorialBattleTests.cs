@@ -35,6 +35,38 @@ public sealed class TutorialBattleTests
         Assert.True(rig[2].Tally.Damage > 0);
     }
 
+    [Theory]
+    [InlineData(0.5f, 0.5f)]
+    [InlineData(0.5f, 9.5f)]
+    [InlineData(22.5f, 0.5f)]
+    [InlineData(21.5f, 10.5f)]
+    public void Targets_appear_near_a_pupil_who_hides_in_a_corner(float x, float y)
+    {
+        var rig = new BattleRig();
+        rig.Start(GameMode.Tutorial1, [1, 8], people: 1, items: false);
+        var (world, pupil, rival) = (rig.World, rig[1], rig[2]);
+        pupil.Motion.PlaceAt(new Vector2(x, y));
+
+        for (var round = 0; round < 2; round++)
+        {
+            StepUntil(() => world.PetsOf(rival).Count() == 2);
+            foreach (var dummy in world.PetsOf(rival).ToList())
+            {
+                Assert.InRange(dummy.DistanceTo(pupil), 1, 6);
+                dummy.Wound(dummy.Health, pupil);
+            }
+        }
+
+        StepUntil(() => rival.State == PlayerStatusType.Spawning);
+        Assert.InRange(rival.DistanceTo(pupil), 1, 6);
+
+        void StepUntil(Func<bool> condition)
+        {
+            for (var end = world.Time + 10; !condition(); world.Step())
+                Assert.True(world.Time < end);
+        }
+    }
+
     [Fact]
     public void A_dummy_that_outlives_its_time_is_replaced_and_the_pupil_neither_falls_nor_charges()
     {

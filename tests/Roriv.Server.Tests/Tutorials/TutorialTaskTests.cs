@@ -35,11 +35,12 @@ public sealed class TutorialTaskTests : IDisposable
     {
         var pupil = At(BattleOne);
         var before = pupil.Snapshot();
-        foreach (var name in new[] { "TutorialReward", "Juggling", "3" })
+        foreach (var name in new[] { "BattleFour", "TutorialReward", "Juggling", "3" })
             Assert.Equal(name, Done(name)["TaskName"]!.ToString());
         Assert.Equal(before, pupil.Snapshot());
 
         var (gold, bundles) = (pupil.Stored.Gold, pupil.Stored.Inbox.Bundles.Count);
+        pupil.Edit(player => player.Trophies = 12);
         Done("BattleFour");
         foreach (var name in new[] { "TutorialReward", "Instagram" })
         {

@@ -50,11 +50,12 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
 
     public void SetThemeByTeam(TeamUpModel myTeam)
     {
-        if (myTeam.Id == "" || myTeam.TeamPlayers.Count < 2 || myTeam.Leader == Player.id)
+        if (myTeam.Id == "" || myTeam.TeamPlayers.Count < 2 || myTeam.Leader == Player.id || Party.MeIn(myTeam) is { Joined: false })
         {
             RevertToMyTheme();
         }
-        else if (myTeam.TeamPlayers.Find(member => member.Id == myTeam.Leader) is { } leader)
+        else if (myTeam.TeamPlayers.Find(member => member.Id == myTeam.Leader) is { } leader
+            && leader.LobbyThemeId != teamTheme?.themeModel.Id)
         {
             OnSetThemeByTeam?.Invoke();
             teamTheme = Replace(teamTheme, leader.LobbyThemeId, otherThemecontent);

@@ -3,8 +3,11 @@ namespace Roriv.Game.Events.Modes;
 /// <summary>A titled group of mode cards. Only its first card can be played; the others wait for their turn.</summary>
 public sealed class ModesContentController(ModeGroup group) : Component
 {
-    private const float FadeSeconds = 0.4f;
-    private const float ShrinkSeconds = 0.8f;
+    private const float FadeSeconds = 1;
+    private const float ShrinkSeconds = 1;
+
+    /// <summary>The others begin to close the gap when the leaving card has lost a fifth of its colour.</summary>
+    private const float ShrinkDelay = 0.2f * FadeSeconds;
 
     private readonly Node content = Row(gap: 20).FillWidth();
     private List<ModesItemController> itemControllers = [];
@@ -33,12 +36,11 @@ public sealed class ModesContentController(ModeGroup group) : Component
             return;
         }
 
-        first.Node.Interactable = false;
-        turning = first.Node.FadeTo(0, FadeSeconds)
-            .Then(Tween.Value(first.Node.Width, 0, ShrinkSeconds, width => first.Node.Width = width).Eased(Ease.InOutQuad))
-            .OnComplete(() => Init(modes, expireTime))
-            .For(this);
+        turning = Leave(first, Axes.X).OnComplete(() => Init(modes, expireTime)).For(this);
     }
+
+    /// <summary>What the group offers is over.</summary>
+    public void Leave() => Leave(Node, Axes.Y);
 
     /// <summary>
     /// Mode switching has just been unlocked: the first card lights up, and the padlocks spring open one by one.
@@ -47,6 +49,22 @@ public sealed class ModesContentController(ModeGroup group) : Component
     {
         foreach (var (turn, card) in itemControllers.Index())
             card.PlayUnlockAnimation(delay: 0.5f + 0.4f * turn);
+    }
+
+    /// <summary>Takes a part out of a row or column: it fades where it stands, and the others close its gap.</summary>
+    private static Tween Leave(Node part, Axes axis)
+    {
+        part.SettleLayout();
+        var (size, list, index) = (part.Size, part.Parent!, part.SiblingIndex);
+        var gap = Group(part.Sized(size.X, size.Y).Pin(axis == Axes.X ? Anchor.Left : Anchor.Top).Mirrored())
+            .Sized(size.X, size.Y).Set(node => node.Interactable = false);
+        list.Add(gap).SiblingIndex = index;
+        var closing = axis == Axes.X
+            ? Tween.Value(size.X, 0, ShrinkSeconds, width => gap.Width = width)
+            : Tween.Value(size.Y, 0, ShrinkSeconds, height => gap.Height = height);
+        return Tween.Sequence().Append(part.FadeTo(0, FadeSeconds).Eased(Ease.Linear))
+            .Insert(ShrinkDelay, closing.Eased(Ease.Linear))
+            .OnComplete(gap.Destroy);
     }
 
     protected override Node Build() => Column(gap: 16, Kit.Heading(Strings.Entry("UI", $"{group}")), content).FillWidth();

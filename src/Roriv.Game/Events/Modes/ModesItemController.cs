@@ -44,7 +44,7 @@ public sealed partial class ModesItemController(
     public void OnInfoBoxBtnClick()
     {
         dialogBox.Play();
-        EventManager.Instance.SendGlobalEvent("ActiveInfoBox");
+        EventManager.Instance.SendGlobalEvent("ActiveInfoBox", dialogBox);
     }
 
     public void PlayUnlockAnimation(float delay)

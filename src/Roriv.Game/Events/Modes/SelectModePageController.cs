@@ -20,11 +20,11 @@ public sealed class SelectModePageController : Page
 
     public override void SetPageEvents()
     {
-        this.Listen("ActiveInfoBox", () => closeInfoBoxBtn.SetActive(true));
+        this.Listen("ActiveInfoBox", box => GuardInfoBox((DialogBox)box!));
         this.Listen("EndOfModeTimer", () => askForModes.Request(this));
         this.Listen("OpenNewMode", () => openNewModeState = true);
         this.Listen("AcceptTeamupInvite", OnInviteAccepted);
-        this.Listen(SocketIOController.Instance, socket => ref socket.GetPlayerDataComplete, OnPlayerData);
+        this.Listen("ModeTimerFinished", TurnRotation);
     }
 
     /// <summary>The cards are made anew at every showing, since their countdowns stop while they are hidden.</summary>
@@ -42,7 +42,8 @@ public sealed class SelectModePageController : Page
             && running.GameMode != GameMode.None
             && !TutorialManager.Instance.TutorialState())
         {
-            AddGroup(ModeGroup.EventMode, [running.GameMode], running.EndDate);
+            var card = AddGroup(ModeGroup.EventMode, [running.GameMode], running.EndDate);
+            card.After(Wait.Until(() => Clock.Now > running.EndDate), card.Leave);
         }
 
         rotation = AddGroup(ModeGroup.SwitchableMode, offer.SwitchableModes, offer.ExpireTimeSpan);
@@ -65,6 +66,13 @@ public sealed class SelectModePageController : Page
     private ModesContentController AddGroup(ModeGroup group, List<GameMode> modes, DateTime expiry) =>
         content.Add(new ModesContentController(group)).Set(view => view.Init(modes, expiry));
 
+    /// <summary>While the bubble is open, a click anywhere closes it and does nothing else.</summary>
+    private void GuardInfoBox(DialogBox box)
+    {
+        closeInfoBoxBtn.SetActive(true);
+        After(Wait.Until(() => !box.isOpen), () => closeInfoBoxBtn.SetActive(false));
+    }
+
     private void OnCloseInfoBoxBtnClick()
     {
         EventManager.Instance.SendGlobalEvent("CloseInfoBox");
@@ -83,9 +91,11 @@ public sealed class SelectModePageController : Page
             Back();
     }
 
-    private void OnPlayerData(PlayerDataModel model)
+    /// <summary>The lobby has stored what is on offer now.</summary>
+    private void TurnRotation()
     {
+        var offer = Data.Instance.SPlayerData.PlayerData.Modes;
         if (Root.ActiveSelf && rotation.IsAlive())
-            rotation.ChangeFirstItemAtTheEndOfTimer(model.Modes.SwitchableModes, model.Modes.ExpireTimeSpan);
+            rotation.ChangeFirstItemAtTheEndOfTimer(offer.SwitchableModes, offer.ExpireTimeSpan);
     }
 }

@@ -63,6 +63,18 @@ public abstract class Page : Component
     /// <summary>What the back key and the page's back button do.</summary>
     public virtual void Back() => PageManager.Existing?.BackToLastPage();
 
+    /// <summary>Closes a pop-up that may meanwhile have been closed or covered, and never another in its place.</summary>
+    public void Dismiss()
+    {
+        if (!Exists)
+            return;
+
+        if (PageManager.Existing?.activePopUp == this)
+            PageManager.Instance.BackToLastPage();
+        else if (IsParked)
+            Node.Destroy();
+    }
+
     /// <summary>Fills and starts the page with what was handed to the request.</summary>
     public virtual void ShowPage(object? data) { }
 

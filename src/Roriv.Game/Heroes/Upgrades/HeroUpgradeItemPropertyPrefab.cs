@@ -9,6 +9,9 @@ public sealed class HeroUpgradeItemPropertyPrefab : StatRow
     private readonly float currentLevelcount;
     private readonly float countOfIncrease;
 
+    /// <summary>On its way between two whole numbers the value must not flicker with fractions.</summary>
+    private int Decimals => Math.Max(DecimalsOf(currentLevelcount), DecimalsOf(countOfIncrease));
+
     public HeroUpgradeItemPropertyPrefab(Rarity rarity, int level, ItemProperty property, bool hasLevelUp, float height = 60)
         : base(PictureOf(property.type), Strings.Entry("Upgrade", $"{property.type}"), height)
     {
@@ -45,10 +48,18 @@ public sealed class HeroUpgradeItemPropertyPrefab : StatRow
     {
         this.KillTweens();
         if (complete)
-            Show(countOfIncrease);
+            End();
         else
-            Tween.Value(0, countOfIncrease, 0.5f, Show).For(this).OnComplete(() => Gain.FadeTo(0, 0.2f));
+            Tween.Value(0, countOfIncrease, 0.5f, added => Show(MathF.Round(added, Decimals))).For(this).OnComplete(End);
+
+        void End()
+        {
+            Show(countOfIncrease);
+            Gain.FadeTo(0, 0.2f);
+        }
     }
+
+    private static int DecimalsOf(float number) => $"{number:0.##}".SkipWhile(sign => sign != '.').Skip(1).Count();
 
     private static string PictureOf(ItemPropertyType type) => type switch
     {

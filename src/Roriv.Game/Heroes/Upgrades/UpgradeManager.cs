@@ -63,11 +63,13 @@ public sealed class UpgradeManager : UpgradePopUp
         Store(model);
         (owned.cards, owned.level) = (model.Cards, model.HeroLevel);
         ReportUpgrade(order, "Self", HeroFacts.Power(order.HeroId));
-        CharacterDetailPageController.Showing(model.HeroId)?.PlayLevelUp(order.Level - 1, model.HeroLevel, newItems);
 
         // Not necessarily this one: the player may have closed it and opened another.
         if (PageManager.Existing?.activePopUp is UpgradeManager open && open.heroId == model.HeroId)
             PageManager.Instance.BackToLastPage();
+        else
+            (PageManager.Existing?.activePopUp as UpgradeItemManager)?.ShowPage(null);
+        CharacterDetailPageController.Showing(model.HeroId)?.PlayLevelUp(order.Level - 1, model.HeroLevel, newItems);
     }
 
     private void ShowRefusal()

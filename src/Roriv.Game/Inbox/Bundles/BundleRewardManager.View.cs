@@ -43,12 +43,11 @@ public sealed partial class BundleRewardManager
 
     private void BringIntoView(BundleRewardCard card) => shelf.GlideTo(shelf.OffsetOf(card));
 
-    private void ShowDone(bool isDone)
+    private void ShowExit(bool isOpen)
     {
-        hint.Phrase = Strings.Entry("Inbox", isDone ? "Unpacked" : bundleRewardList.Count == 1 ? "UnpackOne" : "Unpack");
-        hint.Node.Y = isDone ? -372 : -415;
-        exit.SetActive(isDone);
-        if (isDone)
+        hint.Node.Y = isOpen ? -372 : -415;
+        exit.SetActive(isOpen);
+        if (isOpen)
             exit.Scaled(0.4f).ScaleTo(1, 0.3f).Eased(Ease.OutBack);
     }
 }

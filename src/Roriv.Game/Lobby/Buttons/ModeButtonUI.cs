@@ -87,9 +87,7 @@ public sealed class ModeButtonUI : LobbyButton
             return StableMode;
 
         var rotating = Offer.AvailableModes.FirstOrDefault(mode => mode != StableMode, StableMode);
-
-        // An invitation lists the player in its party before he has answered, and must not cost him his choice.
-        var chosen = Party.Exists && Party.Me is not { Joined: false } ? rotating : SaveManager.Load<GameMode>("ActiveMode");
+        var chosen = Party.Exists ? rotating : SaveManager.Load<GameMode>("ActiveMode");
         if (chosen == GameMode.None)
             return StableMode;
 

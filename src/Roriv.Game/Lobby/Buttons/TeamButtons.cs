@@ -49,17 +49,15 @@ public sealed class TeamUpButtonUI : LobbyButton
     {
         if (Has(Stores.STeamUp.receiveData) && IsUnlocked(Unlocked.TeamUp, EventType.TeamUp))
             ConfirmAndOpen("TeamUpPopUp");
-        else
-            LobbyPage.teamUpForceState = false;
     }
 
     protected override Node Build() => Row(gap: 0, face = AddTeammate("TeamUpButton", TeamUp), padlock);
 }
 
-/// <summary>Opens the party's chat. It is there only while there is a party.</summary>
+/// <summary>Opens the party's chat. It is there only while the player is in a party.</summary>
 public sealed class TeamChatButtonUI : LobbyButton
 {
-    public void SetStatus(TeamUpModel team) => Node.SetActive(team.Id != "");
+    public void SetStatus(TeamUpModel team) => Node.SetActive(team.Id != "" && Party.MeIn(team) is { Joined: true });
 
     public void OnChatButtonClick()
     {

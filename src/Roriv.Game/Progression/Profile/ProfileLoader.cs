@@ -3,7 +3,8 @@ using Roriv.Game.Lobby;
 namespace Roriv.Game.Progression.Profile;
 
 /// <summary>
-/// Fetches and stores profiles: the player's own with his achievements once in each lobby, and others' on demand.
+/// Fetches and stores profiles: the player's own with his achievements in each lobby, and again when trophies have changed
+/// there, and others' on demand.
 /// </summary>
 public sealed class ProfileLoader : Component
 {
@@ -58,8 +59,18 @@ public sealed class ProfileLoader : Component
         this.Listen(Socket, socket => ref socket.GetOtherPlayerProfileComplete, StoreOther);
         this.Listen(Socket, socket => ref socket.GetPlayerAchievementsComplete, StoreAchievements);
         this.Listen(Socket, socket => ref socket.Reconnected, () => unanswered = owedToEarlierLoads = 0);
-        this.Listen(Socket, socket => ref socket.ClaimResetTrophyRoadRewardComplete,
-            (_, _, _, _, _) => Store.savedProfiles.Clear());
+        this.Listen(Socket, socket => ref socket.BattleSettled, GetMyProfile);
+        this.Listen(Socket, socket => ref socket.ClaimResetTrophyRoadRewardComplete, (_, _, _, _, _) =>
+        {
+            Store.savedProfiles.Clear();
+            GetMyProfile();
+        });
+        GetMyProfile();
+    }
+
+    private void GetMyProfile()
+    {
+        recieveMyProfile = false;
         getProfile.Start(this, () => Socket.GetProfile(), Interval);
     }
 

@@ -63,7 +63,8 @@ public sealed class BattleTwoTutorial() : GuidedTutorial(tutorial_BattleTwo)
         AddStep("Presentation")
             .Holding(presentation = new(MatchBattle, drop: 130), dialogue = Bubbles.Speech("Duel"));
 
-        goal = Bubbles.Speech(Bubbles.Words("GoalTitle"), Bubbles.Ink(Goal)).Pin(Anchor.TopLeft, 56, 110).Scaled(0.8f);
+        goal = Bubbles.Speech(Bubbles.Words("GoalTitle"), Bubbles.Ink(Goal)).Pin(Anchor.TopLeft, 56, 110).Scaled(0.8f)
+            .With(new SeeThrough());
         var call = Bubbles.Note(Bubbles.Words("ReloadReminder"), 38).Pin(Anchor.Bottom, 0, 290);
         reloadDialogue = ControlLesson.Reload().Holding(call);
         AddStep("Fight", goal).Holding(reloadDialogue);

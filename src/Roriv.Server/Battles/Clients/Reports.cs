@@ -51,12 +51,14 @@ internal static class Reports
         {
             Activity = (hero.Tally.Steps, hero.Tally.Shots),
         });
-        var best = world.Heroes.MaxBy(hero => (referee.PlaceOf(hero) == 1, !deserted(hero), hero.Tally.Merit))!;
-        return new BattleOutcome(setup, seats, best.Pid, TimeSpan.FromSeconds(world.Time));
+        var outcome = new BattleOutcome(setup, seats, MvpPid: 0, TimeSpan.FromSeconds(world.Time));
+        var best = seats.MaxBy(seat =>
+            (outcome.PlaceOf(seat) == 1, seat.Place == 1, !seat.Deserted, world.Heroes[seat.Pid - 1].Tally.Merit))!;
+        return outcome with { MvpPid = best.Pid };
     }
 
     /// <param name="receiver">
-    /// Only his quests are listed: a client drops the others, and together they would not fit a datagram.
+    /// Only his quests and his tournament are told: a client drops the others, and together they would not fit a datagram.
     /// </param>
     public static ResultFrame Result(byte? receiver, BattleOutcome outcome, IReadOnlyDictionary<byte, PlayerRewards> rewards)
     {
@@ -69,17 +71,17 @@ internal static class Reports
                 pid = seat.Pid,
                 killCount = (ushort)seat.Kills,
                 deathCount = (ushort)seat.Deaths,
-                place = (byte)seat.Place,
+                place = (byte)outcome.PlaceOf(seat),
             }));
         return frame;
 
         PlayerResult Entry(SeatOutcome seat) => new()
         {
             pid = seat.Pid,
-            place = (byte)seat.Place,
-            rewards = rewards.TryGetValue(seat.Pid, out var earned)
-                ? earned with { Quests = seat.Pid == receiver ? earned.Quests : [] }
-                : new PlayerRewards { TrophyPrevious = (uint)seat.Seat.Trophies, TrophyNew = (uint)seat.Seat.Trophies },
+            place = (byte)outcome.PlaceOf(seat),
+            rewards = !rewards.TryGetValue(seat.Pid, out var earned)
+                ? new PlayerRewards { TrophyPrevious = (uint)seat.Seat.Trophies, TrophyNew = (uint)seat.Seat.Trophies }
+                : seat.Pid == receiver ? earned : earned with { Quests = [], Tournament = null },
         };
     }
 

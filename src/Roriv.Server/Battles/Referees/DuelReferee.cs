@@ -9,7 +9,8 @@ public sealed class DuelReferee(World world) : Referee(world)
 
     public override void OnDeath(HeroFighter victim, HeroFighter killer)
     {
-        if (++Points[1 - victim.Team] == World.Rules.RequirePoint && victim.Seat.IsBot)
+        AddPoint(1 - victim.Team);
+        if (Points[1 - victim.Team] == World.Rules.RequirePoint && victim.Seat.IsBot)
             PupilWon?.Invoke();
     }
 }

@@ -59,7 +59,7 @@ public sealed class FlagReferee : Referee
         else if (Vector2.Distance(thief.Centre, Bases[thief.Team].DropArea) <= DropRadius)
         {
             (robbed.Thief, robbed.Since) = (null, World.Time + ReplaceSeconds);
-            Points[thief.Team]++;
+            AddPoint(thief.Team);
             thief.Tally.Deeds += 3;
         }
     }

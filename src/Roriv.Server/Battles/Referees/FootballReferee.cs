@@ -11,7 +11,8 @@ public sealed class FootballReferee : Referee
     private const float RegrabSeconds = 0.5f;
 
     /// <summary>After a goal: the cheer, then the countdown to the kick-off.</summary>
-    private const float CheerSeconds = 1.5f, KickOffSeconds = 3;
+    private const float CheerSeconds = 1.5f;
+    private const int KickOffSeconds = 3;
 
     private readonly List<Vector2>[] goalCells;
     private Vector2 ball;
@@ -67,9 +68,9 @@ public sealed class FootballReferee : Referee
     public override void Describe(StatusFrame frame)
     {
         base.Describe(frame);
-        var wait = World.FrozenUntil - World.Time;
+        var wait = World.SecondsUntil(World.FrozenUntil);
         frame.countdownStarted = Points.Sum() > 0 && !IsOver && wait is > 0 and <= KickOffSeconds;
-        frame.countdownValue = frame.countdownStarted ? (int)MathF.Ceiling(wait) : 0;
+        frame.countdownValue = frame.countdownStarted ? wait : 0;
         frame.balls.Add(new BallData
         {
             ownerPid = Carrier?.Pid ?? 0,
@@ -93,7 +94,7 @@ public sealed class FootballReferee : Referee
 
         var conceding = Array.FindIndex(goalCells, cells => cells.Exists(Holds));
         if (conceding >= 0)
-            Score(1 - conceding);
+            Concede(conceding);
     }
 
     /// <summary>Clients draw the ball half a cell to the right of what they are told, on both sides of the mirror.</summary>
@@ -118,9 +119,10 @@ public sealed class FootballReferee : Referee
     private bool CanTake(HeroFighter hero) =>
         !hero.Conditions.IsOut && !hero.Motion.IsDisplaced && (hero != lastTouch || World.Time - releasedAt >= RegrabSeconds);
 
-    private void Score(int team)
+    private void Concede(int conceding)
     {
-        Points[team]++;
+        var team = 1 - conceding;
+        AddPoint(team);
         lastTouch?.Tally.Deeds += lastTouch.Team == team ? 3 : 0;
         Release(Ball, Vector2.Zero);
         World.Events.Add(new FootballGoalScoreEvent { teamScore_0 = (byte)Points[0], teamScore_1 = (byte)Points[1] });

@@ -56,7 +56,7 @@ public sealed class FuseReferee : Referee
 
         // Clients notice the countdown only by a change of its value, so a cancelled one is 0 and a running one never is.
         frame.countdownStarted = Counting is not null;
-        frame.countdownValue = Counting is null ? 0 : Math.Max((int)MathF.Ceiling(countdownEnd - World.Time), 1);
+        frame.countdownValue = Counting is null ? 0 : Math.Max(World.SecondsUntil(countdownEnd), 1);
         frame.fuses.AddRange(Fuses.Select(fuse => fuse.Place is { } place
             ? new FuseData { xPos = place.X - 0.5f, yPos = place.Y - 0.5f }
             : new FuseData { ownerPid = fuse.Carrier?.Pid ?? tower.id }));

@@ -5,7 +5,11 @@ public sealed class HuntReferee(World world) : Referee(world)
 {
     public override float CapsuleSeconds => 0;
 
-    public override void OnDeath(HeroFighter victim, HeroFighter killer) => Points[killer.Team] += killer == victim ? 0 : 1;
+    public override void OnDeath(HeroFighter victim, HeroFighter killer)
+    {
+        if (killer != victim)
+            AddPoint(killer.Team);
+    }
 
     /// <summary>The spawn point farthest from everyone else.</summary>
     public override Vector2 RespawnPlace(HeroFighter hero) => World.Map.Places('S').MaxBy(spawn => World.Heroes
@@ -23,7 +27,7 @@ public sealed class KillPointReferee(World world) : Referee(world)
 {
     public override float CapsuleSeconds => 5;
 
-    public override void OnDeath(HeroFighter victim, HeroFighter killer) => Points[1 - victim.Team]++;
+    public override void OnDeath(HeroFighter victim, HeroFighter killer) => AddPoint(1 - victim.Team);
 }
 
 /// <summary>Three against three with one life each: the last team standing wins. In overtime all cover falls.</summary>

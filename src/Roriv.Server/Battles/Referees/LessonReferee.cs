@@ -14,6 +14,9 @@ public sealed class LessonReferee(World world) : Referee(world)
     /// <summary>Targets appear this far from the pupil: within the reach of both his weapons, and on his screen.</summary>
     private const float TargetDistance = 4.5f;
 
+    /// <summary>Behind an ornament a target must be so much better placed than one in a clear line.</summary>
+    private const float ClearLine = 8;
+
     private readonly List<PetFighter> dummies = [];
     private Vector2 lastPlace;
     private float walked;
@@ -32,7 +35,7 @@ public sealed class LessonReferee(World world) : Referee(world)
 
     public override void Begin() => (Stage, lastPlace) = (LessonStage.Move, Pupil.Centre);
 
-    public override void OnDeath(HeroFighter victim, HeroFighter killer) => Points[1 - victim.Team]++;
+    public override void OnDeath(HeroFighter victim, HeroFighter killer) => AddPoint(1 - victim.Team);
 
     /// <summary>The stage travels in the place of the pupil's score.</summary>
     public override void Describe(StatusFrame frame) => frame.status.points = [new TeamData { point = (byte)Stage }];
@@ -76,7 +79,7 @@ public sealed class LessonReferee(World world) : Referee(world)
         Stage++;
         dummies.Clear();
         if (Stage == LessonStage.Ultimate)
-            Rival.Respawn(PlacesInSight().First());
+            Rival.Respawn(PlacesForTargets().First());
         else
             World.After(Stage == LessonStage.Tap ? SecondDummiesAfter : 0, RaiseDummies);
         StageBegan?.Invoke(Stage);
@@ -95,7 +98,7 @@ public sealed class LessonReferee(World world) : Referee(world)
 
     private void RaiseDummies()
     {
-        var places = PlacesInSight().ToList();
+        var places = PlacesForTargets().ToList();
         dummies.Add(AddDummy(places[0]));
         dummies.Add(AddDummy(places.Find(place => MathF.Abs(place.Y - places[0].Y) >= 2)));
     }
@@ -106,9 +109,12 @@ public sealed class LessonReferee(World world) : Referee(world)
         return World.AddPet(Rival, body, place, place.Towards(Pupil.Centre), new Potency(DummyHealth / body.Health));
     }
 
-    /// <summary>The open cells that the pupil can hit, the best first: beside him, where no bubble covers them.</summary>
-    private IEnumerable<Vector2> PlacesInSight() => World.Map.Places('.')
-        .Where(place => World.Terrain.IsClear(RaycastType.bullet, Pupil.Centre, place, Fighter.Radius))
+    /// <summary>
+    /// The open cells, the best first: in a clear line from the pupil, and beside him, where no bubble covers them. From some of
+    /// the garden's corners a clear line leads to none.
+    /// </summary>
+    private IEnumerable<Vector2> PlacesForTargets() => World.Map.Places('.')
         .OrderBy(place => 2 * MathF.Abs(Vector2.Distance(place, Pupil.Centre) - TargetDistance)
-            + MathF.Abs(place.Y - Pupil.Centre.Y) + (place.X < Pupil.Centre.X ? 2 : 0));
+            + MathF.Abs(place.Y - Pupil.Centre.Y) + (place.X < Pupil.Centre.X ? 2 : 0)
+            + (World.Terrain.IsClear(RaycastType.bullet, Pupil.Centre, place, Fighter.Radius) ? 0 : ClearLine));
 }

@@ -120,6 +120,9 @@ public abstract class Referee(World world)
             new TeamData { teamid = (byte)team, point = (byte)points, rank = (byte)Points.Count(other => other >= points) }),
     ];
 
+    /// <summary>Whatever happens in the same moment as the winning point comes too late.</summary>
+    protected void AddPoint(int team) => Points[team] += Points.Max() < World.Rules.RequirePoint ? 1 : 0;
+
     /// <summary>The mode's own part of a step.</summary>
     protected virtual void Play()
     {

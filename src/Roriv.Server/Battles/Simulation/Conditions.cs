@@ -44,7 +44,7 @@ public sealed class Conditions(World world)
     /// <summary>The seconds left of the seconds given, both rounded up.</summary>
     public CapabilityType Meter(EffectKind kind) => !Has(kind) ? default : new CapabilityType
     {
-        value = (int)MathF.Ceiling(entries[(int)kind].Until - world.Time),
+        value = world.SecondsUntil(entries[(int)kind].Until),
         maxValue = (int)MathF.Ceiling(entries[(int)kind].Seconds),
     };
 

@@ -34,7 +34,7 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     public Vector2 Centre => Vector2.Lerp(from, Destination, MathF.Min((Now - startedAt) / duration, 1));
 
     /// <summary>The lower-left corner of the box, which is what the wire calls a position.</summary>
-    public Vector2 Corner => Destination - Terrain.HalfBox;
+    public Vector2 Corner => Terrain.CornerOf(Destination);
 
     public Vector2 Velocity =>
         Now - startedAt <= duration + 2 * World.StepSeconds ? (Destination - from) / duration : Vector2.Zero;

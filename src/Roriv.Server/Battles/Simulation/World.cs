@@ -103,6 +103,11 @@ public sealed class World
     public void After(float seconds, Action action) =>
         agenda.Enqueue(action, (Steps + Math.Max(1, (int)MathF.Round(seconds * StepsPerSecond)), scheduled++));
 
+    /// <summary>
+    /// The seconds left until a time, as a countdown shows them: each begun one counts. What rounding leaves over does not.
+    /// </summary>
+    public int SecondsUntil(float time) => (int)MathF.Ceiling(time - Time - StepSeconds / 2);
+
     /// <summary>True in one step of every so many seconds.</summary>
     public bool Every(float seconds) => Steps % (int)(seconds * StepsPerSecond) == 0;
 

@@ -22,7 +22,6 @@ public sealed partial class ChatManager
     {
         conversation = new Conversation(id => Friend(id)?.FriendMetaData);
         conversation.input.Sent += SendFriendMessageData;
-        conversation.input.messageInput.Changed += _ => isTextUnderWay = false;
         chatItemsContent = Column(gap: 16).Padded(0, 20, 0, Kit.Margin);
 
         var friends = Column(gap: 0,
