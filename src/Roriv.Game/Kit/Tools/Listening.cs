@@ -39,7 +39,7 @@ public static class Listening
         owner.WhenDestroyed(() => Strings.LocaleChanged -= onChange);
     }
 
-    /// <summary>Does it now and at each change of the locale: for a look that has a direction, and that no layout mirrors.</summary>
+    /// <summary>Does it now and in each new locale, for a look that has a direction but that no layout mirrors.</summary>
     public static T InEachLocale<T>(this T owner, Action<T> adjust) where T : Component
     {
         owner.ListenToLocale(() => adjust(owner));
