@@ -140,8 +140,9 @@ public sealed partial class ShopManager : Page
     private static OpenShopData Target(string title) => new() { fixOnTargetState = true, fixOnTargetType = title };
 
     /// <summary>It takes the road's place. A late answer can find the lobby in front instead, which must stay beneath.</summary>
-    private void ShowUnlockedOffer()
+    private void ShowUnlockedOffer(object? position)
     {
+        Store.chainsToBreak.Add((int)position!);
         var pages = PageManager.Instance;
         if (RoadParts.MayInterrupt)
             pages.ShowPageByName(pageName, saveLast: pages.pageStack.Count == 0, Target("DailyOffer"));

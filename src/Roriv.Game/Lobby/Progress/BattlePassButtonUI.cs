@@ -50,7 +50,7 @@ public sealed partial class BattlePassButtonUI : ProgressWidget
             return;
 
         Confirm();
-        if (Has(Stores.SBattlePass.receiveData))
+        if (Has(Stores.SBattlePass.HasData))
             Open(BattlePassManager.PageName, "CurrentBattlePass");
     }
 

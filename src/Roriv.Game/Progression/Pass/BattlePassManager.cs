@@ -36,7 +36,7 @@ public sealed partial class BattlePassManager : Page
 
     private static SBattlePass Store => Data.Instance.SBattlePass;
 
-    /// <summary>The data is a panel's name, or a paid reward to scroll to. Without any, the page comes back as it was.</summary>
+    /// <summary>The data is a panel's name, or a reward to scroll to. Without any, the page comes back as it was.</summary>
     public override void ShowPage(object? data)
     {
         if (uiButton is null)

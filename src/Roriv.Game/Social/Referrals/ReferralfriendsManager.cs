@@ -61,7 +61,7 @@ public sealed partial class ReferralfriendsManager : Page
         data = answer;
         if (answer.Terms is { } terms)
             ShowTerms(terms);
-        txtTotalIncome.Text = ReferralfriendItem.Grouped(answer.TotalIncome);
+        txtTotalIncome.Text = Utility.Instance.GroupDigits(answer.TotalIncome);
         invitesPanel.Refill(answer.Invites,
             invite => new ReferralfriendItem().Set(row => row.Initial(invite, answer.MaxTrophyIncome)));
         emptyNote.SetActive(answer.Invites.Count == 0);

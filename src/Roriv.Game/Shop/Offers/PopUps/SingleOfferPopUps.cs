@@ -11,7 +11,7 @@ public abstract class SingleOfferPopUp : OfferPopUp
     private readonly Node price = Group().Sized(480, 100);
     private readonly Node scene = Group().Sized(1180, 500);
 
-    protected override bool IsSold => bundleBuyManager.IsSold;
+    public override bool IsSpent => bundleBuyManager.IsSold;
 
     protected void Fill(BundlePacks bundle, DateTime end, Image scenery, Node stage, Phrase pitch)
     {
