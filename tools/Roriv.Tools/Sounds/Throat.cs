@@ -20,7 +20,7 @@ internal sealed record Throat(
         ['u'] = [330, 760, 2300],
     };
 
-    /// <summary>Vowels and pitches resonate unequally, so that each syllable has to be brought to the loudest one's level.</summary>
+    /// <summary>Vowels and pitches resonate unequally, so each syllable is brought to the loudest one's level.</summary>
     public Wave Say(Syllable[] phrase)
     {
         var syllables = phrase.Select(Say).ToList();

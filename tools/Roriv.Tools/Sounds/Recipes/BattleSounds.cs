@@ -25,7 +25,10 @@ internal static class BattleSounds
         { "SFX_Hero_DefaultWeapon_5", () => Whoosh(260, 700, 0.32) * 2 + Thud(85, 0.2) * 0.7 + Rubble(0.14) * 0.3 },
         { "SFX_Hero_DefaultWeapon_6", () => Pop(2400, 800, 0.16) * 0.6 + Phrase(Bell, 0.03, "A6 E6").Struck(4) },
         { "SFX_Hero_DefaultWeapon_7", () => Thud(120, 0.16) + Metal(620, 0.2) * 0.5 + Whoosh(900, 2600, 0.26).Tremolo(42, 0.7) },
-        { "SFX_Hero_DefaultWeapon_8", () => (Whoosh(600, 2400, 0.3, 0.3) + Sine(420, 950, 0.3).Swell(0.3) * 0.6).Tremolo(22, 0.5) },
+        {
+            "SFX_Hero_DefaultWeapon_8",
+            () => (Whoosh(600, 2400, 0.3, 0.3) + Sine(420, 950, 0.3).Swell(0.3) * 0.6).Tremolo(22, 0.5)
+        },
         { "SFX_Hero_DefaultWeapon_9", () => Metal(1050, 0.12) * 0.7 + Zap(700, 180, 0.11) + Snap(6000, 0.13) * 0.35 },
         {
             "SFX_Hero_DefaultWeapon_10",

@@ -122,7 +122,8 @@ internal static class MenuSounds
 
     /// <summary>The fall, the blow and the small bounce come when the chests' "drop" shows them.</summary>
     private static Wave Landing(double hertz) =>
-        Whoosh(2000, 500, 0.35, 0.8) * 0.4 + (Thud(hertz, 0.35) * 0.6 + Wood(hertz * 4)).At(0.35) + Wood(hertz * 3.4).At(0.68) * 0.4;
+        Whoosh(2000, 500, 0.35, 0.8) * 0.4
+        + (Thud(hertz, 0.35) * 0.6 + Wood(hertz * 4)).At(0.35) + Wood(hertz * 3.4).At(0.68) * 0.4;
 
     private static Wave Opening(string notes) =>
         Buzz(70, 130, 0.35).Tremolo(38).BandPass(900).Swell(0.7) * 2 + (Thud(110) + Flourish(0.05, notes)).At(0.35);

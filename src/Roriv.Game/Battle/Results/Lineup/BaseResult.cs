@@ -65,7 +65,7 @@ public abstract partial class BaseResult(BattleSummary summary) : Component
     protected static void Dismiss(IElement element, float x, float seconds) =>
         element.MoveXTo(x, seconds).OnComplete(() => element.Node.SetActive(false));
 
-    /// <summary>A player who lingers here is left with the lobby's music, unless he already searches for the next battle.</summary>
+    /// <summary>A player who lingers here is left with the lobby's music, unless he is searching for the next battle.</summary>
     private void PlayMusic()
     {
         var (audio, tune) = (AudioManager.Instance, MusicOf(summary.Outcome));
