@@ -114,7 +114,7 @@ public sealed partial class BattlePassButtonUI : ProgressWidget
     private async Task Count(PassStep step)
     {
         battlePassTier.Text = $"{step.Tier}";
-        this.LoopSound("SFX_CollectPassToken", StepSeconds);
+        this.PlayCounting("SFX_CollectPassToken", StepSeconds);
         await Tween.Count(step.From, step.To, StepSeconds, tokens => battlePassSlider.Show(tokens, step.Need)).For(this);
         if (!step.FillsTier)
             return;
