@@ -71,10 +71,7 @@ public sealed class StartUpTests
     public void Without_a_network_the_failure_comes_in_the_saved_language_and_cannot_be_left()
     {
         Locale? option = Locale.Turkish;
-        using var game = Playtest.InLobby(new Setup
-        {
-            Settings = build => (build.Language, build.Store.supportURL) = (option, "help@roriv.example"),
-        });
+        using var game = Playtest.InLobby(new Setup { Settings = build => build.Language = option });
         (option, game.Wires.IsOffline) = (null, true);
 
         game.Restart().WaitForPage("LocalizationPopUp").Press(Key.Escape).Wait(1);
