@@ -8,7 +8,7 @@ namespace Roriv.Server.Parties;
 
 /// <summary>A party's round: all get ready, search, fight on one side, and come back to the menu.</summary>
 internal sealed class PartyBattles(
-    PartyRoster roster, People people, MatchMaker maker, MatchRequests matches, ModeRotation rotation)
+    PartyRoster roster, ResultPages results, People people, MatchMaker maker, MatchRequests matches, ModeRotation rotation)
 {
     public void Register(Router router)
     {
@@ -102,7 +102,7 @@ internal sealed class PartyBattles(
 
         party.Find(id)!.AskedForMatchAt = request.Now;
         var mode = party.Mode ??= ModeAt(request.Now);
-        var entrants = party.Members.ConvertAll(each => each.AsEntrant(people.Get(store, each.Id)) with { PartyId = party.Id });
+        var entrants = party.Members.ConvertAll(each => EntrantOf(store, party, each));
 
         // A mode's tutorial can hold somebody up, and the battle must not begin without him.
         request.Player.Tutorials.FinishIntroductionOf(mode);
@@ -119,6 +119,12 @@ internal sealed class PartyBattles(
             CanCancel = true,
             Mode = mode,
         };
+    }
+
+    private Entrant EntrantOf(Store store, Party party, Member member)
+    {
+        var entrant = member.AsEntrant(people.Get(store, member.Id));
+        return entrant with { PartyId = party.Id, Seat = entrant.Seat with { IsRematch = results.IsAtOne(member.Id) } };
     }
 
     private object Cancel(Request request)

@@ -8,6 +8,9 @@ public enum QuestGoal
     Heal,
     Damage,
     Revive,
+
+    /// <summary>A battle that a party goes into straight from the result of its last one.</summary>
+    Rematch,
 }
 
 /// <summary>A goal that pays pass tokens when battles reach it. The content's templates have no id or end.</summary>

@@ -20,8 +20,8 @@ internal sealed class Quests(QuestRules rules, Random random)
 
         if (!player.Quests.Exists(quest => quest.IsDaily))
         {
-            var withHero = random.Pick(rules.DailyWithHero) with { HeroId = random.Pick([.. player.Heroes.Keys]) };
-            Quest[] today = [random.Pick(rules.DailyAnywhere), random.Pick(rules.DailyInMode), withHero];
+            Quest[] today = [.. rules.DailyLists.Select(list => random.Pick([.. list.Where(quest => IsOpen(quest, player))]))];
+            today[^1] = today[^1] with { HeroId = random.Pick([.. player.Heroes.Keys]) };
             Deal(player, "day", today.Select(quest => quest with { IsDaily = true }), Cycle.Day(now));
         }
 
@@ -87,6 +87,14 @@ internal sealed class Quests(QuestRules rules, Random random)
         player.Quests.AddRange(
             templates.Select((template, i) => template with { Id = $"{batch}-{cycle.Number}-{i}", EndsAt = cycle.EndsAt }));
 
+    /// <summary>Nobody is revived in the first mode, and a rematch takes a party.</summary>
+    private static bool IsOpen(Quest quest, Player player) => quest.GoalType switch
+    {
+        QuestGoal.Revive => player.Unlocked.Contains(Feature.ModeSwitching),
+        QuestGoal.Rematch => player.Unlocked.Contains(Feature.TeamUp),
+        _ => true,
+    };
+
     private static bool Counts(Quest quest, Player player, GameMode mode, int heroId) =>
         (quest.Mode == GameMode.None || quest.Mode == mode)
         && (quest.HeroId == 0 || quest.HeroId == heroId)
@@ -98,7 +106,8 @@ internal sealed class Quests(QuestRules rules, Random random)
         QuestGoal.Kill => seat.Kills,
         QuestGoal.Heal => seat.Healing,
         QuestGoal.Damage => seat.Damage,
-        _ => seat.Revives,
+        QuestGoal.Revive => seat.Revives,
+        _ => seat.Seat.IsRematch ? 1 : 0,
     };
 
     private static IEnumerable<object> Describe(IEnumerable<Quest> quests, DateTimeOffset now) =>

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Progression.Pass;
 using Roriv.Server.Pass;
 
@@ -11,7 +12,7 @@ public sealed class QuestTests
     private static string LockedUntil20 => Strings.Get("UI", "opened in trophies").Replace("{trophy}", "20");
 
     [Fact]
-    public void A_heros_quest_is_scrolled_to_and_its_tap_selects_him()
+    public void A_heros_quest_is_scrolled_to_and_its_tap_selects_him_as_he_is_dressed()
     {
         using var game = WithQuests(new Server.Pass.Quest(QuestGoal.Win, 2, 900) { Id = "far", HeroId = 2, Value = 1 });
         var target = new QuestPanelTarget { id = 2, type = QuestDataType.Hero };
@@ -23,6 +24,7 @@ public sealed class QuestTests
         game.Click("Quest far").WaitForPage("UIManager").Wait(1);
 
         Assert.Equal((2, 2), (game.Account.SelectedHero, Data.Instance.SPlayerProfile.player.selectedHero));
+        Assert.Equal((1, 1), (game.Account.Heroes[2].SelectedSkin, MenuCharacterController.Instance.GetActiveHero()!.skinId));
     }
 
     [Fact]
@@ -100,7 +102,7 @@ public sealed class QuestTests
     private static Playtest WithQuests(params Server.Pass.Quest[] quests) => Playtest.InLobby(player =>
     {
         player.UnlockEverything();
-        player.AddHero(2);
+        player.AddSkin(2, player.AddHero(2).SelectedSkin = 1);
         player.Quests.AddRange(quests.Select(quest => quest with { EndsAt = Tomorrow }));
     });
 }

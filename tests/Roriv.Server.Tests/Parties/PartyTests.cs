@@ -231,6 +231,29 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
+    public void A_party_that_fights_on_without_seeing_the_lobby_plays_a_rematch()
+    {
+        arash.InviteToParty(FreeBot);
+        server.Wait(3);
+        Assert.Equal((false, true), (IsRematch(), IsRematch()));
+        arash.Ask("GetPlayerData");
+        Assert.False(IsRematch());
+
+        bool IsRematch()
+        {
+            arash.SetReady();
+            server.Wait(2);
+            arash.SearchWithParty();
+            server.Wait(7);
+            var battle = server.Core.Battles.Running.Single();
+            server.Fight(arash, GameMode.KillPoint, place: 1);
+            battle.World.Referee.End(winner: 0);
+            server.Wait(3);
+            return battle.Setup.Seats.Single(seat => seat.PlayerId == arash.Id).IsRematch;
+        }
+    }
+
+    [Fact]
     public void A_member_who_also_searches_alone_gets_one_seat()
     {
         Form(sara);

@@ -104,7 +104,7 @@ public sealed partial class CharacterDetailPageController : Page
         heroStation.Set(heroId, skinId);
         PutOnStage(heroId, skinId).Forget();
         ShowButtons();
-        properties.Init(heroData, skinId, isUnlocked, isReleaseSoon);
+        properties.Init(heroData, skinId, isUnlocked, isReleaseSoon && heroData.IsComingSoon);
         ShowSkinRarity();
     }
 
