@@ -72,6 +72,17 @@ public sealed class DetourTests
     }
 
     [Fact]
+    public void An_upgrade_whose_pop_up_was_closed_before_the_answer_leads_on_to_the_item()
+    {
+        using var game = Playtest.AtLesson(HeroLevelup);
+        new Pupil(game).LearnUntil("HeroLevelup 3").Wait(1).Wires.Delay = 1;
+
+        game.Click("Confirm").Press(Key.Escape).WaitUntil(() => !PhysicalBack.physicalBackState);
+
+        game.WaitUntil(() => Pupil.Hinted?.Name == "Item MainWeapon", seconds: 8);
+    }
+
+    [Fact]
     public void Back_from_the_shop_the_passs_first_reward_has_its_hint_again()
     {
         using var game = Playtest.AtLesson(BattlePassReward);

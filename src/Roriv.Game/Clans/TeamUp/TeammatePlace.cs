@@ -54,7 +54,7 @@ internal sealed partial class TeammatePlace(string side, int outward) : Componen
         joining.At(0, invitable is null ? -30 : 150).SetActive(true);
         joiningName.ShowName(named.TeamMetaData);
         joiningPortrait.Show(named.HeroId);
-        joiningMark.Phrase = Teammates.PendingMark(pending);
+        joiningMark.Phrase = pending.IsMe ? Strings.Entry("UI", "TeamUpWaiting") : Teammates.PendingMark(pending);
         joiningKick.SetActive(mayKick);
     }
 

@@ -1,3 +1,5 @@
+using Roriv.Game.Battle;
+
 namespace Roriv.Game.Tutorials.Views;
 
 /// <summary>Makes a bubble over the battlefield see-through while a fighter is beneath it.</summary>
@@ -8,26 +10,23 @@ internal sealed class SeeThrough : Component
     /// <summary>A fighter with the bars over his head, around his feet and in cells.</summary>
     private static readonly Rect Body = new(new(-0.6f, -0.4f), new(1.2f, 2.2f));
 
-    private bool isFaint;
-
+    /// <summary>Not with a motion, since the bubble ends those of its node when it dissolves.</summary>
     protected override void OnLateFrame()
     {
-        if (BattleManager.Existing is not { } battle || CoversFighter(battle) == isFaint)
-            return;
-        isFaint = !isFaint;
-        Node.KillTweens();
-        Node.FadeTo(isFaint ? Faint : 1, FadeSeconds);
+        var step = Clock.DeltaTime / FadeSeconds;
+        Node.Alpha = Math.Clamp(Node.Alpha + (CoversFighter() ? -step : step), Faint, 1);
     }
 
-    private bool CoversFighter(BattleManager battle)
+    private bool CoversFighter()
     {
-        var covered = Node.ScreenRect();
+        if (BattleManager.Existing is not { } battle)
+            return false;
+        var (covered, camera) = (Node.ScreenRect(), Camera.Main);
         foreach (var fighter in battle.Bodies)
         {
-            if (!fighter.playerStateManager.isAlive || !fighter.IsSeen)
-                continue;
-            var (feet, camera) = (fighter.Node.WorldPosition, Camera.Main);
-            if (covered.Overlaps(Rect.Between(camera.WorldToScreen(feet + Body.Min), camera.WorldToScreen(feet + Body.Max))))
+            var feet = fighter.Node.WorldPosition;
+            if (fighter is { playerStateManager.isAlive: true, IsSeen: true }
+                && covered.Overlaps(Rect.Between(camera.WorldToScreen(feet + Body.Min), camera.WorldToScreen(feet + Body.Max))))
                 return true;
         }
 
