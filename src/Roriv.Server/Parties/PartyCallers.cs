@@ -52,7 +52,7 @@ internal sealed class PartyCallers(
     private static Call CallFor(Party? party) => party switch
     {
         null => Call.Invitation,
-        { State: PartyState.Menu, IsFull: false, People: [{ IsReady: false }], Bots.Count: > 0 } => Call.JoinRequest,
+        { State: TeamState.Menu, IsFull: false, People: [{ IsReady: false }], Bots.Count: > 0 } => Call.JoinRequest,
         _ => Call.None,
     };
 

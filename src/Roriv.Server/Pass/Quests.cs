@@ -2,7 +2,6 @@ using Roriv.Server.Accounts;
 using Roriv.Server.Battles;
 using Roriv.Server.Catalogues;
 using Roriv.Server.Requests;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Server.Pass;
 
@@ -15,7 +14,7 @@ internal sealed class Quests(QuestRules rules, Random random)
     public void CatchUp(Player player, DateTimeOffset now)
     {
         player.Quests.RemoveAll(quest => quest.EndsAt <= now);
-        if (!player.Unlocked.Contains(Feature.Quests))
+        if (!player.Unlocked.Contains(EventType.Quests))
             return;
 
         if (!player.Quests.Exists(quest => quest.IsDaily))
@@ -90,8 +89,8 @@ internal sealed class Quests(QuestRules rules, Random random)
     /// <summary>Nobody is revived in the first mode, and a rematch takes a party.</summary>
     private static bool IsOpen(Quest quest, Player player) => quest.GoalType switch
     {
-        QuestGoal.Revive => player.Unlocked.Contains(Feature.ModeSwitching),
-        QuestGoal.Rematch => player.Unlocked.Contains(Feature.TeamUp),
+        QuestGoalType.Revive => player.Unlocked.Contains(EventType.ModeSwitching),
+        QuestGoalType.Rematch => player.Unlocked.Contains(EventType.TeamUp),
         _ => true,
     };
 
@@ -100,13 +99,13 @@ internal sealed class Quests(QuestRules rules, Random random)
         && (quest.HeroId == 0 || quest.HeroId == heroId)
         && (!quest.IsPremium || player.Pass.Subscription != Subscription.Free);
 
-    private static int Score(QuestGoal goal, SeatOutcome seat, bool victory) => goal switch
+    private static int Score(QuestGoalType goal, SeatOutcome seat, bool victory) => goal switch
     {
-        QuestGoal.Win => victory ? 1 : 0,
-        QuestGoal.Kill => seat.Kills,
-        QuestGoal.Heal => seat.Healing,
-        QuestGoal.Damage => seat.Damage,
-        QuestGoal.Revive => seat.Revives,
+        QuestGoalType.Win => victory ? 1 : 0,
+        QuestGoalType.Kill => seat.Kills,
+        QuestGoalType.Heal => seat.Healing,
+        QuestGoalType.Damage => seat.Damage,
+        QuestGoalType.Revive => seat.Revives,
         _ => seat.Seat.IsRematch ? 1 : 0,
     };
 

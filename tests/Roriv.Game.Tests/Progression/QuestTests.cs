@@ -14,7 +14,7 @@ public sealed class QuestTests
     [Fact]
     public void A_heros_quest_is_scrolled_to_and_its_tap_selects_him_as_he_is_dressed()
     {
-        using var game = WithQuests(new Server.Pass.Quest(QuestGoal.Win, 2, 900) { Id = "far", HeroId = 2, Value = 1 });
+        using var game = WithQuests(new Server.Pass.Quest(QuestGoalType.Win, 2, 900) { Id = "far", HeroId = 2, Value = 1 });
         var target = new QuestPanelTarget { id = 2, type = QuestDataType.Hero };
 
         BattlePassManager.Existing!.ShowQuestPanelByTarget("Quest", target, saveLast: true);
@@ -36,7 +36,7 @@ public sealed class QuestTests
         {
             player.UnlockEverything();
             player.AddHero(player.SelectedHero = hero);
-            player.Quests.Add(new(QuestGoal.Win, 2, 900) { Id = "own", HeroId = hero, Value = 1, EndsAt = Tomorrow });
+            player.Quests.Add(new(QuestGoalType.Win, 2, 900) { Id = "own", HeroId = hero, Value = 1, EndsAt = Tomorrow });
         });
 
         game.SettleBattle(GameMode.KillPoint, place: 1).ReturnFromBattle(_ => { }).WaitForLobby();
@@ -51,8 +51,8 @@ public sealed class QuestTests
     public void Quests_that_cannot_be_done_say_so_and_a_modes_quest_chooses_it()
     {
         using var game = WithQuests(
-            new(QuestGoal.Win, 2, 10) { Id = "hero", HeroId = 9, IsDaily = true },
-            new(QuestGoal.Win, 2, 10) { Id = "hunt", Mode = GameMode.Hunt, IsDaily = true });
+            new(QuestGoalType.Win, 2, 10) { Id = "hero", HeroId = 9, IsDaily = true },
+            new(QuestGoalType.Win, 2, 10) { Id = "hunt", Mode = GameMode.Hunt, IsDaily = true });
         SaveManager.Save("ActiveMode", GameMode.Fuse);
 
         game.Click("QuestButton").Wait(0.5f);
@@ -69,7 +69,7 @@ public sealed class QuestTests
     public void The_lobby_announces_the_next_days_quests_before_the_panel_is_opened(bool staysOpen)
     {
         // A quest of an unknown kind gets no card, so it can never be seen.
-        using var game = WithQuests(new Server.Pass.Quest((QuestGoal)99, 2, 10) { Id = "unknown" });
+        using var game = WithQuests(new Server.Pass.Quest((QuestGoalType)99, 2, 10) { Id = "unknown" });
         game.Click("QuestButton").Wait(0.5f).Click("CurrentBattlePass").Press(Key.Escape).Wait(1);
         Assert.DoesNotContain("New", game.TextOf("QuestButton"));
 

@@ -2,7 +2,6 @@ using Roriv.Game.Shop;
 using Roriv.Game.Shop.Gifts;
 using Roriv.Game.Tests.Offers;
 using Roriv.Game.Tests.Rewards;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Game.Tests.Shop;
 
@@ -67,7 +66,7 @@ public sealed class ShopPageTests
         Assert.Equal(("Shop", 2), (game.TopPage, game.Texts.Count(text => text == "Reach 220")));
 
         game.Press(Key.Escape).WaitForPage("UIManager");
-        game.Server.Edit(game.PlayerId, player => player.Unlocked.Add(Feature.ShopDailyOffer4));
+        game.Server.Edit(game.PlayerId, player => player.Unlocked.Add(EventType.ShopDailyOffer4));
         Data.Instance.SPlayerData.PlayerData.UnlockedEvents.ShopDailyOffer4 = true;
         EventManager.Instance.SendGlobalEvent("UnLockShopOffer");
         game.WaitForPage("Shop").Wait(2.5f);

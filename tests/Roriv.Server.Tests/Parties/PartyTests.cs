@@ -131,7 +131,7 @@ public sealed class PartyTests : IDisposable
         server.Core.Battles.Running.Single().World.Referee.End(winner: 0);
         server.Wait(3);
         Assert.Equal([SignalType.TeamUpChange], Heard(sara).Where(type => type != SignalType.ChangeOnlineStatus));
-        Assert.Equal(PartyState.Menu, PartyOf(sara)!.State);
+        Assert.Equal(TeamState.Menu, PartyOf(sara)!.State);
         Assert.DoesNotContain(PartyOf(sara)!.Members, member => member.IsReady);
     }
 

@@ -1,6 +1,5 @@
 using Roriv.Server.Pass;
 using Roriv.Server.Tests.Support;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Server.Tests.Progress;
 
@@ -37,8 +36,8 @@ public sealed class SeasonTests : IDisposable
     public void Every_goal_is_dealt_but_none_before_it_can_be_reached()
     {
         var (client, newcomer) = (server.NewPlayer(player => player.UnlockEverything()), server.NewPlayer());
-        newcomer.Edit(player => player.Unlocked.Add(Feature.Quests));
-        var (dealt, early) = (new HashSet<QuestGoal>(), new HashSet<QuestGoal>());
+        newcomer.Edit(player => player.Unlocked.Add(EventType.Quests));
+        var (dealt, early) = (new HashSet<QuestGoalType>(), new HashSet<QuestGoalType>());
         for (int day = 0; day < 40; day++)
         {
             dealt.UnionWith(client.Stored.Quests.Where(quest => quest.IsDaily).Select(quest => quest.GoalType));
@@ -46,8 +45,8 @@ public sealed class SeasonTests : IDisposable
             server.Pass(Day);
         }
 
-        Assert.Equal(Enum.GetValues<QuestGoal>(), dealt.Order());
-        Assert.DoesNotContain(early, goal => goal is QuestGoal.Revive or QuestGoal.Rematch);
+        Assert.Equal(Enum.GetValues<QuestGoalType>().Except([QuestGoalType.None]), dealt.Order());
+        Assert.DoesNotContain(early, goal => goal is QuestGoalType.Revive or QuestGoalType.Rematch);
     }
 
     [Fact]

@@ -71,7 +71,7 @@ internal sealed class InboxStops : IStops
 
     private static void Post(Server.Inboxes.Inbox inbox, DateTimeOffset now)
     {
-        var chest = Reward.Chest(Server.Chests.ChestType.MegaBox);
+        var chest = Reward.Chest(ChestType.MegaBox);
         inbox.PostBundle(Place.GiftCode, Title, now, Reward.Gems(250));
         inbox.Take(inbox.PostBundle(Place.ShopBundle, Title, now.AddHours(-3), Reward.Gold(2000), chest, chest).Id, 0);
         inbox.PostBundle(Place.Tournament, Title, now.AddDays(-1), chest);
