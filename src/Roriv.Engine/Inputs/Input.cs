@@ -41,11 +41,11 @@ public static class Input
 
     private static InputFeed Feed => InputFeed.Current;
 
-    internal static bool ReachesKeyboard(InputField field) =>
-        KeyboardOwner is not { Exists: true } owner || field.Node.IsWithin(owner);
-
     public static bool IsHeld(Key key) => Feed.Held.Contains(key);
 
     /// <summary>In this frame. A very short press goes down and up in the same frame.</summary>
     public static bool WentDown(Key key) => Feed.Pressed.Contains(key);
+
+    internal static bool ReachesKeyboard(InputField field) =>
+        KeyboardOwner is not { Exists: true } owner || field.Node.IsWithin(owner);
 }

@@ -80,23 +80,27 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
     /// </summary>
     private void SendClanMessageData(string text, MessageType type)
     {
-        var (connection, input) = (SocketIOController.Instance, messageDisplayer.input);
+        var connection = SocketIOController.Instance;
+        void Settle(bool isSaid) => messageDisplayer.input.Settle(text, type, isSaid);
         var change = new AccountChange(this, "SendClanMessage", () => connection.SendClanMessage(type, text))
         {
             WhenBusy = WhenBusy.Queue,
             SurvivesReconnection = false,
-            Failed = () => input.Settle(text, type, isSaid: false),
+            Failed = () => Settle(isSaid: false),
         };
         change.On(socket => ref socket.SendClanMessageComplete, (status, chat) => change.Take(
             store: () =>
             {
-                input.Settle(text, type, isSaid: status == "ok");
-
                 // An answer without a clan brings an empty chat, which must not take the place of the real one.
                 if (status == "ok" && chat.Messages.Count > 0)
                     Store.ClanMessages = chat;
             },
-            show: () => UpdatePage(Result.Success))).Start();
+            show: () =>
+            {
+                Settle(status == "ok");
+                UpdatePage(Result.Success);
+            },
+            unseen: () => Settle(status == "ok"))).Start();
     }
 
     private void UpdatePage(Result outcome)

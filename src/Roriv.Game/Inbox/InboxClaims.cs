@@ -6,7 +6,7 @@ namespace Roriv.Game.Inbox;
 /// <summary>Claims the items of gifts and bundles, one at a time: each is stored, shown and applied once.</summary>
 public static class InboxClaims
 {
-    private const string Request = "ClaimInboxReward";
+    public const string Request = "ClaimInboxReward";
 
     /// <summary>A bundle can't be left before it is empty, so a lost answer must come again by itself.</summary>
     private const float RepeatSeconds = 3;
@@ -33,7 +33,7 @@ public static class InboxClaims
 
         var choice = ContextOf(bundle, item, Place.ShopBundle);
         choice.onChosen = Send;
-        RewardManager.Instance.ShowReward(item.Reward, choice);
+        ChoosableReward.Open(item.Reward, choice);
 
         void Send(int heroId, string itemKey)
         {

@@ -111,7 +111,7 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
 
     private void OpenShop(string tab)
     {
-        if (PageManager.Instance.GetPageByName("Shop") is ShopManager { isActivated: true } shop)
+        if (PageManager.Instance.GetPageByName(ShopManager.PageName) is ShopManager { isActivated: true } shop)
         {
             shop.FixOnTarget(tab, warningState: false);
             return;
@@ -120,7 +120,7 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
         isLoading = true;
         After(OpeningSeconds, () => isLoading = false);
         var target = new OpenShopData { fixOnTargetState = true, fixOnTargetType = tab };
-        PageManager.Instance.ShowPageByName("Shop", saveLast: true, target);
+        PageManager.Instance.ShowPageByName(ShopManager.PageName, saveLast: true, target);
     }
 
     private Button Counter(CurrencyType type)

@@ -1,4 +1,6 @@
 using Roriv.Game.Cosmetics.Themes;
+using Roriv.Game.Progression.Pass;
+using Roriv.Game.Settings;
 using Roriv.Game.Tutorials;
 using MatchMake = Roriv.Game.Battle.MatchMake;
 
@@ -115,7 +117,7 @@ public sealed partial class UIManager
 
         DeepLinkManager.Instance.ResetDeepLinkData();
         if (link.pageAddressFromDeepLink == "CurrentBattlePass")
-            PageManager.Instance.ShowPageByName("BattlePass", saveLast: true, "CurrentBattlePass");
+            PageManager.Instance.ShowPageByName(BattlePassManager.PageName, saveLast: true, "CurrentBattlePass");
         else
             PageManager.Instance.ShowPageByName(link.pageAddressFromDeepLink, saveLast: true, link.pageDataFromDeepLink);
     }
@@ -129,7 +131,7 @@ public sealed partial class UIManager
         {
             PushUIMangerInPageStack();
             if (fromTry && SaveManager.Load<GoInTryFromData>("CallTryFrom") == GoInTryFromData.FromSetting)
-                PageManager.Instance.ShowPageByName("Setting", saveLast: true);
+                PageManager.Instance.ShowPageByName(nameof(Setting), saveLast: true);
         }
 
         HeroStage.comeFromTry = fromTry;

@@ -20,7 +20,7 @@ public sealed class AccountChange(Component asker, string request, Func<bool> se
     public float? RepeatEvery { get; set; }
 
     /// <summary>Seconds after which it fails if it is still unanswered.</summary>
-    public float? GiveUpAfter { get; set; }
+    public float? GiveUpAfter { get; init; }
 
     /// <summary>Seconds that it waits after the last change of its kind, lest the server take it for a repeat.</summary>
     public float HoldBack { get; init; }

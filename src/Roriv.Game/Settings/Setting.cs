@@ -1,4 +1,5 @@
 using Roriv.Engine.Device;
+using Roriv.Game.Account;
 using Roriv.Game.Heroes;
 using Roriv.Game.StartUp;
 using Roriv.Game.Tutorials;
@@ -71,7 +72,7 @@ public sealed partial class Setting : Page
         });
 
     private void ShowMobileNumberSignInPopUp() =>
-        PageManager.Instance.ShowPageByName("MobileNumberSignInPopUp", saveLast: true,
+        PageManager.Instance.ShowPageByName(MobileNumberSignInPopup.PageName, saveLast: true,
             new CallBacks { confirmCallback = ShowAccountStates, cancelCallback = ShowAccountStates });
 
     private void JoyStickSetting()

@@ -48,11 +48,11 @@ public sealed class SureToBuyFromCashPopUp : QuestionPopUp
         if (data is not CallBacks asked)
             return;
         base.ShowPage(answers = asked);
-        price.Label.Text = $"{asked.value}";
+        var cost = price.Label.Text = Utility.Instance.GroupDigits(asked.value);
         txtDesciption.Phrase = Strings.Entry("ReferralFriends",
                 "You have {total} credits in your wallet. Would you like to use {price} of your credits to make a purchase?")
-            .With("{price}", $"{asked.value:#,##0.##}")
-            .With("{total}", $"{Data.Instance.SPlayerProfile.player.GetCash():#,##0.##}");
+            .With("{price}", cost)
+            .With("{total}", Utility.Instance.GroupDigits(Data.Instance.SPlayerProfile.player.GetCash()));
     }
 
     public override void Back()

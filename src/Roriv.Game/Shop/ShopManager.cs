@@ -14,6 +14,7 @@ public enum NotificationValueType { None, Value, Free, New }
 /// <summary>The page "Shop". It keeps the catalogue from the lobby's start on, but has no view until it is opened.</summary>
 public sealed partial class ShopManager : Page
 {
+    public const string PageName = "Shop";
     public const string tutorial_ShopFreeReward = "ShopFreeReward";
 
     /// <summary>In the order of their buttons.</summary>
@@ -37,8 +38,10 @@ public sealed partial class ShopManager : Page
     private bool recieveBattlePass;
     private bool higherPassIsForSale;
 
+    public ShopManager() => pageName = PageName;
+
     /// <summary>None outside the lobby.</summary>
-    public static ShopManager? Existing => PageManager.Existing?.GetPageByName("Shop") as ShopManager;
+    public static ShopManager? Existing => PageManager.Existing?.GetPageByName(PageName) as ShopManager;
 
     public ShopTabType activeTabName { get; private set; }
 
@@ -137,8 +140,9 @@ public sealed partial class ShopManager : Page
     private static OpenShopData Target(string title) => new() { fixOnTargetState = true, fixOnTargetType = title };
 
     /// <summary>It takes the road's place. A late answer can find the lobby in front instead, which must stay beneath.</summary>
-    private void ShowUnlockedOffer()
+    private void ShowUnlockedOffer(object? position)
     {
+        Store.chainsToBreak.Add((int)position!);
         var pages = PageManager.Instance;
         if (RoadParts.MayInterrupt)
             pages.ShowPageByName(pageName, saveLast: pages.pageStack.Count == 0, Target("DailyOffer"));

@@ -107,6 +107,12 @@ public sealed class ClanLifeTests : IDisposable
         (game.Wires.IsOffline, game.Wires.IsCut) = (isNoticed, true);
         game.Fill("MessageInput", "Hello").Click("Send").Wait(1);
         Assert.Equal("Hello", game.Find<InputField>("MessageInput").Text);
+
+        game.Wires.IsOffline = false;
+        game.Wires.HangUp();
+        game.Wait(5).Click("Send").Wait(1);
+        Assert.Equal("", game.Find<InputField>("MessageInput").Text);
+        Assert.Equal(2, game.TextOf("Clan").Split("Hello").Length);
     }
 
     [Fact]

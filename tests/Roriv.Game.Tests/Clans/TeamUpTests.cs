@@ -232,27 +232,21 @@ public sealed class TeamUpTests : IDisposable
         game.Press(Key.Enter).Press(Key.Enter).Type(" to the").Wait(3);
         Assert.Equal("to the", Typed);
         Assert.Equal(2, game.TextOf("TeamUpMessagesPopUp").Split("On my way").Length);
+
+        game.Press(Key.Enter).Press(Key.Escape).Wait(3);
+        Assert.True(game.Shows("to the"));
     }
 
     [Fact]
-    public void One_who_waits_to_join_is_told_why_nobody_hears_him_and_keeps_his_line()
+    public void A_line_that_no_team_hears_stays_in_the_field_with_the_reason_and_is_not_spoken()
     {
-        var (sara, mina) = (game.AddFriend(), game.AddFriend("Mina"));
-        sara.Befriend(mina);
-        sara.InviteToParty(mina.Id);
-        mina.AnswerInvitation();
-        SocketIOController.Instance.SendTeamupJoinRequestToPlayer(sara.Id);
-        game.WaitUntil(() => game.CanClick("TeamChatButton")).Click("TeamChatButton").Click("Quick 1");
-        game.WaitForText("once you’re in the team").Wait(1);
-        Assert.Equal("", game.TextOf("Bubble"));
+        var sara = game.AddTeammate();
+        game.Click("TeamChatButton").Click("TypeMessage").WaitForPage("TeamUpMessagesPopUp").Wires.Lose("GetSignal");
+        sara.Ask("LeaveTeam");
 
-        game.Click("TeamChatButton").Click("TypeMessage").Fill("MessageInput", "Hello").Click("Send").Wait(1);
+        game.Fill("MessageInput", "Hello").Click("Send").WaitForText("You aren’t in this team");
         Assert.Equal("Hello", Typed);
-
-        sara.Ask("AcceptRejectTeamupJoinRequest", new { Accept = true, DenyReceiveFromInviter = false, FriendId = game.PlayerId });
-        game.WaitUntil(() => Party.Me is { Joined: true }).Click("Send").Wait(1);
-        Assert.Equal("", Typed);
-        Assert.Equal("Hello", game.TextOf("Bubble"));
+        Assert.False(game.Press(Key.Escape).WaitForPage("UIManager").Wait(0.5f).Shows("Hello"));
     }
 
     [Fact]

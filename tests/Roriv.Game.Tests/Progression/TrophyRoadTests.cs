@@ -134,7 +134,9 @@ public sealed class TrophyRoadTests
             if (game.TopPage == "TrophyRoad")
                 game.Click($"Milestone {milestone}").Wait(0.4f);
             if (game.TopPage == "Reward")
-                game.Click("Choice 1").Wait(0.4f).Click("Confirm").Wait(0.4f);
+                game.Click("Choice 1").Wait(0.4f);
+            if (game.TopPage == "ConfirmChoosablePopUp")
+                game.Click("Confirm").Wait(0.4f);
         }
 
         if (lost is not null)

@@ -71,14 +71,16 @@ public sealed class StartUpTests
     public void Without_a_network_the_failure_comes_in_the_saved_language_and_cannot_be_left()
     {
         Locale? option = Locale.Turkish;
-        using var game = Playtest.InLobby(new Setup { Settings = build => build.Language = option });
+        using var game = Playtest.InLobby(new Setup
+        {
+            Settings = build => (build.Language, build.Store.supportURL) = (option, "help@roriv.example"),
+        });
         (option, game.Wires.IsOffline) = (null, true);
 
         game.Restart().WaitForPage("LocalizationPopUp").Press(Key.Escape).Wait(1);
         Assert.True(game.Shows("Bağlantı koptu"));
 
-        game.Click("Help");
-        Assert.StartsWith("mailto:support@", Assert.Single(game.Device.OpenedUrls));
+        game.Click("Help").WaitForText("Bu özellik şimdilik kullanılamıyor");
 
         game.Wires.IsOffline = false;
         game.Click("Confirm").WaitForLobby();

@@ -40,6 +40,8 @@ public abstract class MemberPopup : PopUpPage
 /// <summary>Promotes or demotes by one step. It is opened with a <see cref="ChangeRole"/>.</summary>
 public sealed class ChangeRolePlayerPopup : MemberPopup
 {
+    public const string PageName = "ChangeRolePlayerPopUp";
+
     private Action? callback;
     private int newRole;
 
@@ -75,6 +77,8 @@ public sealed class ChangeRolePlayerPopup : MemberPopup
 /// <summary>Removes a member. It is opened with a <see cref="KickData"/>.</summary>
 public sealed class ClanKickPlayerPopup : MemberPopup
 {
+    public const string PageName = "ClanKickPlayerPopUp";
+
     public override void SetPageEvents()
     {
         base.SetPageEvents();

@@ -9,6 +9,8 @@ namespace Roriv.Game.Cosmetics.Decks;
 /// </summary>
 public sealed partial class EmojiAndSpraySelectPageController : Page
 {
+    public const string PageName = "EmojiAndSpraySelect";
+
     private const string Changed = "DeckChanged";
 
     private Deck selectedDeck = Deck.Sprays;

@@ -1,3 +1,4 @@
+using Roriv.Game.Cosmetics.Choosing;
 using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Stand;
 
@@ -50,7 +51,8 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
 
     public void SetThemeByTeam(TeamUpModel myTeam)
     {
-        if (myTeam.Id == "" || myTeam.TeamPlayers.Count < 2 || myTeam.Leader == Player.id || Party.MeIn(myTeam) is { Joined: false })
+        if (myTeam.Id == "" || myTeam.TeamPlayers.Count < 2 || myTeam.Leader == Player.id
+            || Party.MeIn(myTeam) is { Joined: false })
         {
             RevertToMyTheme();
         }
@@ -82,7 +84,8 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
     public void OpenThemeSelectPopup()
     {
         if (IsPlayerThemesDataRecieved && Data.Instance.SBattlePass.receiveData)
-            PageManager.Instance.ShowPageByName("LobbyThemeSelectPopup", saveLast: true, this, changeBeforePageState: false);
+            PageManager.Instance.ShowPageByName(
+                nameof(LobbyThemeSelectPopup), saveLast: true, this, changeBeforePageState: false);
         else
             Utility.Instance.SetWarningDescription();
     }

@@ -30,7 +30,7 @@ public sealed class HolidayButtonUI : LobbyButton
     {
         Confirm();
         if (MayOpen(Stores.SShop, Stores.SPlayerData))
-            Open("HolidayDailyBundle");
+            Open(HolidayDailyBundleManager.PageName);
     }
 
     protected override Node Build()

@@ -4,14 +4,15 @@ namespace Roriv.Game.Events.Modes;
 public sealed class ModesContentController(ModeGroup group) : Component
 {
     private const float FadeSeconds = 1;
-    private const float ShrinkSeconds = 1;
-
-    /// <summary>The others begin to close the gap when the leaving card has lost a fifth of its colour.</summary>
-    private const float ShrinkDelay = 0.2f * FadeSeconds;
+    private const float ClosingDelay = 0.2f;
+    private const float ClosingSeconds = 1;
 
     private readonly Node content = Row(gap: 20).FillWidth();
     private List<ModesItemController> itemControllers = [];
     private Tween? turning;
+
+    /// <summary>Two answers may come for one turn, and the cards leave only once.</summary>
+    private (List<GameMode> Modes, DateTime ExpireTime) newest;
 
     /// <summary>A mode without pictures gets no card.</summary>
     public void Init(List<GameMode> modes, DateTime expireTime)
@@ -29,18 +30,21 @@ public sealed class ModesContentController(ModeGroup group) : Component
     /// </summary>
     public void ChangeFirstItemAtTheEndOfTimer(List<GameMode> modes, DateTime expireTime)
     {
-        turning?.Kill();
+        newest = (modes, expireTime);
+        if (turning is { IsAlive: true })
+            return;
+
         if (itemControllers is not [var first, _, ..] || modes.FirstOrDefault() == first.myGameMode)
         {
             Init(modes, expireTime);
             return;
         }
 
-        turning = Leave(first, Axes.X).OnComplete(() => Init(modes, expireTime)).For(this);
+        turning = Leave(first, ClosingDelay).OnComplete(() => Init(newest.Modes, newest.ExpireTime)).For(this);
     }
 
-    /// <summary>What the group offers is over.</summary>
-    public void Leave() => Leave(Node, Axes.Y);
+    /// <summary>What it offers is over. Its texts are gone before those below move over them.</summary>
+    public void Leave() => Leave(Node, closingDelay: FadeSeconds);
 
     /// <summary>
     /// Mode switching has just been unlocked: the first card lights up, and the padlocks spring open one by one.
@@ -51,21 +55,26 @@ public sealed class ModesContentController(ModeGroup group) : Component
             card.PlayUnlockAnimation(delay: 0.5f + 0.4f * turn);
     }
 
-    /// <summary>Takes a part out of a row or column: it fades where it stands, and the others close its gap.</summary>
-    private static Tween Leave(Node part, Axes axis)
+    protected override Node Build() => Column(gap: 16, Kit.Heading(Strings.Entry("UI", $"{group}")), content).FillWidth();
+
+    /// <summary>Takes a part out of a row or column: it fades where it stands, while those after it close the gap.</summary>
+    private static Tween Leave(Node part, float closingDelay)
     {
-        part.SettleLayout();
-        var (size, list, index) = (part.Size, part.Parent!, part.SiblingIndex);
-        var gap = Group(part.Sized(size.X, size.Y).Pin(axis == Axes.X ? Anchor.Left : Anchor.Top).Mirrored())
-            .Sized(size.X, size.Y).Set(node => node.Interactable = false);
-        list.Add(gap).SiblingIndex = index;
-        var closing = axis == Axes.X
-            ? Tween.Value(size.X, 0, ShrinkSeconds, width => gap.Width = width)
-            : Tween.Value(size.Y, 0, ShrinkSeconds, height => gap.Height = height);
-        return Tween.Sequence().Append(part.FadeTo(0, FadeSeconds).Eased(Ease.Linear))
-            .Insert(ShrinkDelay, closing.Eased(Ease.Linear))
-            .OnComplete(gap.Destroy);
+        part.Interactable = false;
+        var motion = Tween.Sequence().Append(part.FadeTo(0, FadeSeconds).Eased(Ease.Linear));
+        var followers = part.Parent!.Children.Skip(part.SiblingIndex + 1).ToList();
+        foreach (var follower in followers)
+        {
+            var way = CornerOf(part) - CornerOf(followers[0]);
+            motion.Insert(closingDelay, follower.MoveTo(way, ClosingSeconds).Eased(Ease.Linear));
+        }
+
+        return motion.OnComplete(() =>
+        {
+            part.Destroy();
+            followers.ForEach(follower => follower.Position = Vector2.Zero);
+        });
     }
 
-    protected override Node Build() => Column(gap: 16, Kit.Heading(Strings.Entry("UI", $"{group}")), content).FillWidth();
+    private static Vector2 CornerOf(Node part) => part.LocalPosition + new Vector2(part.Rect.Min.X, part.Rect.Max.Y);
 }

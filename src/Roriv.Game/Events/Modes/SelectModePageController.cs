@@ -9,6 +9,8 @@ public enum ModeGroup { StableMode, EventMode, SwitchableMode }
 /// <summary>The page "SelectMode": the stable mode, the mode of the calendar event, and the rotation.</summary>
 public sealed class SelectModePageController : Page
 {
+    public const string PageName = "SelectMode";
+
     private const int NumberOfMainModes = 1;
 
     private readonly PacedCall askForModes = new(() => SocketIOController.Instance.GetPlayerData());
@@ -17,6 +19,8 @@ public sealed class SelectModePageController : Page
     private Node closeInfoBoxBtn = null!;
     private ModesContentController? rotation;
     private bool openNewModeState;
+
+    public SelectModePageController() => pageName = PageName;
 
     public override void SetPageEvents()
     {

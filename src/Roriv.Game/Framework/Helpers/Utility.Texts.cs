@@ -67,6 +67,12 @@ public sealed partial class Utility
     /// <summary>The text with the digits of the selected locale.</summary>
     public string ConvertDigits(string str) => IsPersian ? Script.WithPersianDigits(str) : PersianToEnglishDigit(str);
 
+    /// <summary>With its thousands apart, such as 12,345, or in Turkish 12.345.</summary>
+    public string GroupDigits(int number) => number.ToString("#,0", new NumberFormatInfo
+    {
+        NumberGroupSeparator = Strings.Locale == Locale.Turkish ? "." : IsPersian ? "٬" : ",",
+    });
+
     /// <summary>Reads all digits of a text as one number. True when that worked and the text is a percentage.</summary>
     public bool ExtractAndConvertNumber(string input, out int result)
     {

@@ -49,6 +49,9 @@ public abstract class Page : Component
     /// <summary>False while it shows something that a page which comes up by itself would cut short.</summary>
     public virtual bool MayBeInterrupted => true;
 
+    /// <summary>Nothing is left of what it shows, so going back passes over it.</summary>
+    public virtual bool IsSpent => false;
+
     protected bool IsViewBuilt { get; private set; }
 
     /// <summary>A template-made page that is hidden, and kept only for the back stack.</summary>

@@ -12,7 +12,7 @@ public sealed partial class CharacterDetailPageController
 
     /// <summary>The page, if it is open on that hero.</summary>
     internal static CharacterDetailPageController? Showing(int heroId) =>
-        PageManager.Existing?.GetPageByName("CharacterDetail") is CharacterDetailPageController { isOpen: true } page
+        PageManager.Existing?.GetPageByName(PageName) is CharacterDetailPageController { isOpen: true } page
         && page.selectedHeroId == heroId ? page : null;
 
     /// <summary>Its own pop-up may still be open, and hides itself meanwhile.</summary>

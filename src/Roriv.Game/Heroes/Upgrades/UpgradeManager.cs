@@ -8,6 +8,8 @@ namespace Roriv.Game.Heroes.Upgrades;
 /// <summary>What a hero's next level costs and gives. The detail page plays the show.</summary>
 public sealed class UpgradeManager : UpgradePopUp
 {
+    public const string PageName = "UpgradePopUp";
+
     private readonly Node content = Column(gap: 18).Wide(780);
     private Node root = null!;
 

@@ -1,6 +1,7 @@
 using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Rewards;
+using Roriv.Game.Shop.Cards;
 using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Heroes.Upgrades;
@@ -123,7 +124,7 @@ public abstract class UpgradePopUp : PopUpPage
                     heroId = heroId,
                     itemKey = itemKey == UiItemManager.HeroLevelKey ? "" : itemKey,
                 };
-                PageManager.Instance.ShowPageByName("BuyCardOfferPopUp", saveLast: true, wanted);
+                PageManager.Instance.ShowPageByName(BuyCardOfferPopUpController.PageName, saveLast: true, wanted);
                 break;
         }
     }

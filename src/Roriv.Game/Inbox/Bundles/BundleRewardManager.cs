@@ -6,7 +6,7 @@ namespace Roriv.Game.Inbox.Bundles;
 /// </summary>
 public sealed partial class BundleRewardManager : Page
 {
-    public const string Name = "BundleReward";
+    public const string PageName = "BundleReward";
 
     private const float CompletionDelay = 1;
 
@@ -16,7 +16,7 @@ public sealed partial class BundleRewardManager : Page
     private bool canLeave;
 
     /// <summary>Opens it over whatever is shown, which comes back afterwards.</summary>
-    public static void Open(BundleInboxModel bundle) => PageManager.Instance.ShowPageByName(Name, saveLast: true, bundle);
+    public static void Open(BundleInboxModel bundle) => PageManager.Instance.ShowPageByName(PageName, saveLast: true, bundle);
 
     /// <summary>Coming back from the reward page brings no data, and keeps the cards.</summary>
     public override void ShowPage(object? data)

@@ -1,4 +1,6 @@
 using Roriv.Game.Clans;
+using Roriv.Game.Clans.TeamUp.Chat;
+using Roriv.Game.Clans.TeamUp.Roster;
 
 namespace Roriv.Game.Lobby.Buttons;
 
@@ -19,7 +21,7 @@ public sealed class ClanButtonUI : LobbyButton
     public void OnClanButtonClick()
     {
         if (MayOpen(Stores.SClan) && IsUnlocked(Unlocked.Clan, EventType.Clan))
-            ConfirmAndOpen("Clan", new ClanPageData(ClanManager.HasClan() ? "Chat" : "Create"));
+            ConfirmAndOpen(ClanPage.PageName, new ClanPageData(ClanManager.HasClan() ? "Chat" : "Create"));
     }
 
     protected override Node Build() =>
@@ -48,7 +50,7 @@ public sealed class TeamUpButtonUI : LobbyButton
     public void TeamUp()
     {
         if (Has(Stores.STeamUp.receiveData) && IsUnlocked(Unlocked.TeamUp, EventType.TeamUp))
-            ConfirmAndOpen("TeamUpPopUp");
+            ConfirmAndOpen(TeamUpManager.PageName);
     }
 
     protected override Node Build() => Row(gap: 0, face = AddTeammate("TeamUpButton", TeamUp), padlock);
@@ -62,8 +64,8 @@ public sealed class TeamChatButtonUI : LobbyButton
     public void OnChatButtonClick()
     {
         Confirm();
-        if (PageManager.Instance.GetPageByName("TeamUpMiniChatPopup") is null)
-            Open("TeamUpMiniChatPopup", hidesLobby: false, saveLast: false);
+        if (PageManager.Instance.GetPageByName(TeamUpMiniChatPanel.PageName) is null)
+            Open(TeamUpMiniChatPanel.PageName, hidesLobby: false, saveLast: false);
     }
 
     protected override Node Build() =>

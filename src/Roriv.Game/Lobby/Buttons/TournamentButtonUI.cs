@@ -44,7 +44,7 @@ public sealed partial class TournamentButtonUI : LobbyButton
 
         if (Unlocked.Tournament)
         {
-            ConfirmAndOpen("Tournaments", "Tournament");
+            ConfirmAndOpen(TournamentsManager.PageName, "Tournament");
             SaveManager.Save(HandKey, false);
         }
         else

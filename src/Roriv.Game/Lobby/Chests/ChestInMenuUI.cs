@@ -120,7 +120,7 @@ public sealed partial class ChestInMenuUI(ChestControllerInMenuUI row, int index
                 state = currentState,
                 callback = ConfirmCallBack,
             };
-            PageManager.Instance.ShowPageByName("BattleRewardsPopUp", saveLast: true, model);
+            PageManager.Instance.ShowPageByName(BattleRewardsPopUpController.PageName, saveLast: true, model);
         }
 
         AudioManager.Sfx("SFX_Correct_Button");

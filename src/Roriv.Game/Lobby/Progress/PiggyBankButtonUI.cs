@@ -1,4 +1,5 @@
 using Roriv.Game.Lobby.Buttons;
+using Roriv.Game.Shop.PiggyBank;
 
 namespace Roriv.Game.Lobby.Progress;
 
@@ -95,7 +96,7 @@ public sealed partial class PiggyBankButtonUI : ProgressWidget
         else if (State == PiggyBankState.Unlocked)
         {
             Confirm();
-            Open("PiggyBankPopUp", saveLast: false);
+            Open(PiggyBankPopUpController.PageName, saveLast: false);
             ShowHand(false);
         }
         else if (State == PiggyBankState.LockedByTimer)

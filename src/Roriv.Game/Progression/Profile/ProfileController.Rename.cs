@@ -22,7 +22,7 @@ public sealed partial class ProfileController
     {
         if (Player.profile.renameTimer < Clock.Now)
         {
-            PageManager.Instance.ShowPageByName(ChangeNamePopUp.Name, data: new CallBacks { confirmCallback = OnNextButton });
+            PageManager.Instance.ShowPageByName(ChangeNamePopUp.PageName, data: new CallBacks { confirmCallback = OnNextButton });
             return;
         }
 

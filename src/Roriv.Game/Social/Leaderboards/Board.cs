@@ -133,7 +133,7 @@ public abstract partial class Board : Component
     private void ReloadTrophyRoad()
     {
         if (IsSeasonal)
-            (PageManager.Instance.GetPageByName("TrophyRoad") as TrophyRoadManager)?.ReloadTrophyRoad();
+            (PageManager.Instance.GetPageByName(TrophyRoadManager.PageName) as TrophyRoadManager)?.ReloadTrophyRoad();
     }
 
     /// <summary>The overlay is shared, and may cover another tab by now.</summary>

@@ -5,6 +5,8 @@ namespace Roriv.Game.Social.Referrals;
 /// <summary>The page "ReferralFriends": what the player has earned by inviting, and the way to name his inviter.</summary>
 public sealed partial class ReferralfriendsManager : Page
 {
+    public const string PageName = "ReferralFriends";
+
     /// <summary>What the invitation promises while the server has named no terms.</summary>
     private const int UsualGems = 200;
 
@@ -59,7 +61,7 @@ public sealed partial class ReferralfriendsManager : Page
         data = answer;
         if (answer.Terms is { } terms)
             ShowTerms(terms);
-        txtTotalIncome.Text = ReferralfriendItem.Grouped(answer.TotalIncome);
+        txtTotalIncome.Text = Utility.Instance.GroupDigits(answer.TotalIncome);
         invitesPanel.Refill(answer.Invites,
             invite => new ReferralfriendItem().Set(row => row.Initial(invite, answer.MaxTrophyIncome)));
         emptyNote.SetActive(answer.Invites.Count == 0);

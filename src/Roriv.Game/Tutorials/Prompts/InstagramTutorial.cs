@@ -1,11 +1,12 @@
 using Roriv.Engine.Device;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
+using Roriv.Game.Social.Referrals;
 
 namespace Roriv.Game.Tutorials.Prompts;
 
 /// <summary>Invites the player once to follow the game's social page, which the server rewards.</summary>
-public sealed class InstagramTutorial() : PromptTutorial("Instagram", "InstagramPopUp")
+public sealed class InstagramTutorial() : PromptTutorial("Instagram", InstagramManager.PageName)
 {
     private const string SaveKey = "DoneInstagramTutorial";
     private const int victoriesCount = 10;

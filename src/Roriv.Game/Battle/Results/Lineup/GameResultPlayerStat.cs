@@ -1,3 +1,4 @@
+using Roriv.Game.Progression.Profile.Reports;
 using Roriv.Game.Social.Friends;
 
 namespace Roriv.Game.Battle;
@@ -62,7 +63,7 @@ public sealed partial class GameResultPlayerStat(BattleSummary summary, Seat sea
     private void Report()
     {
         AudioManager.Sfx("SFX_Correct_Button");
-        PageManager.Instance.ShowPageByName("ConfirmReportPopUp", saveLast: true, data: new ReportUser
+        PageManager.Instance.ShowPageByName(nameof(ConfirmReportPopUp), saveLast: true, data: new ReportUser
         {
             userData = User,
             reportTypes =

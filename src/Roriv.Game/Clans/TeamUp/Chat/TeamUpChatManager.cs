@@ -10,8 +10,8 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
 
     private readonly RepeatedRequest fetching = new();
 
-    /// <summary>By the speaker: what was said since the first fetch, and not yet over his hero in the lobby.</summary>
-    private readonly Dictionary<string, Queue<MessageData>> unspoken = [];
+    /// <summary>What was said since the first fetch, and not yet over the speaker's hero in the lobby.</summary>
+    private readonly List<MessageData> unspoken = [];
 
     /// <summary>The party whose conversation is stored.</summary>
     private string teamId = "";
@@ -24,32 +24,35 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
     /// <summary>It reads the store, so it also serves where there is no lobby.</summary>
     public static MetaDataModel? GetMetadaModel(string id) => Store.Members.GetValueOrDefault(id);
 
-    /// <summary>The next line for a hero's speech bubble. Each is given once.</summary>
-    public MessageData? TakeUnspoken(string playerId) =>
-        unspoken.TryGetValue(playerId, out var lines) && lines.TryDequeue(out var line) ? line : null;
+    /// <summary>The next line for a hero's speech bubble, if there is one. Each is given once.</summary>
+    public MessageData? TakeUnspoken(string playerId)
+    {
+        foreach (var line in unspoken)
+        {
+            if (line.SenderId != playerId)
+                continue;
+            unspoken.Remove(line);
+            return line;
+        }
+
+        return null;
+    }
 
     /// <param name="answered">Is told whether the party has heard it.</param>
     public void SendTeamUpMessageData(MessageType type, string message, Action<bool>? answered = null)
     {
-        AccountChange change = null!;
-        var (party, lastMessageId) = (teamId, default(int?));
-        bool Send()
-        {
-            // The number is read when its turn comes: above it, the server takes an equal line for a repeat.
-            if (party == teamId)
-                return Socket.SendTeamUpMessage(lastMessageId ??= Conversation.LastMessageId, type, message);
-
-            // What waited for its turn is not for the ears of another party.
-            change.GiveUpAfter = 0;
-            return false;
-        }
-
-        change = TeamUpRequests.Change(this, "SendTeamUpMessage", Send, WhenBusy.Queue);
+        // The number is read when its turn comes: above it, the server takes an equal line for a repeat.
+        var lastMessageId = default(int?);
+        bool Send() => Socket.SendTeamUpMessage(lastMessageId ??= Conversation.LastMessageId, type, message);
+        var change = TeamUpRequests.Change(this, "SendTeamUpMessage", Send, WhenBusy.Queue);
         change.On(socket => ref socket.SendTeamUpMessageComplete, (members, chat) => change.Take(store: () =>
         {
+            // An answer without the line is a refusal, as for one who has left or still waits to join.
             var isSaid = chat.Messages.Exists(line => line.IsMine && (line.Type, line.Content) == (type, message));
-            if (party == teamId)
-                OnAnswer(members, chat, isSaid);
+            if (isSaid)
+                SaveChatMessages(members, chat, isHistory: Store.IsNew);
+            else
+                Utility.Instance.SetWarningDescription("UI", "TeamUpChatRefused");
             answered?.Invoke(isSaid);
         })).Start();
     }
@@ -108,15 +111,6 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
             SaveChatMessages(members, chat, isHistory: Store.IsNew);
     }
 
-    /// <summary>An answer without the player's line is a refusal, as for one who still waits to join.</summary>
-    private void OnAnswer(Dictionary<string, MetaDataModel> members, ChatMessage chat, bool isSaid)
-    {
-        if (isSaid)
-            SaveChatMessages(members, chat, isHistory: Store.IsNew);
-        else
-            Utility.Instance.SetWarningDescription("UI", "TeamUpChatRefused");
-    }
-
     private void OnSignal(SignalModel signal)
     {
         if (signal is not NewTeamUpMessage news)
@@ -138,12 +132,9 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
         foreach (var (id, card) in members)
             Store.Members[id] = card;
         Store.IsNew &= chat.LastMessageId <= Conversation.LastMessageId;
-        foreach (var line in Conversation.Merge(chat))
-        {
-            if (!isHistory && line.Type != MessageType.Event)
-                (unspoken.TryGetValue(line.SenderId, out var lines) ? lines : unspoken[line.SenderId] = new()).Enqueue(line);
-        }
-
+        var news = Conversation.Merge(chat);
+        if (!isHistory)
+            unspoken.AddRange(news.Where(line => line.Type != MessageType.Event));
         OnGetNewTeamMessage?.Invoke();
     }
 }

@@ -6,6 +6,8 @@ namespace Roriv.Game.Events.Tournaments.Listing;
 /// <summary>Offers a tournament that has just begun, until it ends. It is opened with its id.</summary>
 public sealed class TournamentOfferPopUpController : PopUpPage
 {
+    public const string PageName = "TournamentOfferPopUp";
+
     private const float CardWidth = 1808, CardScale = 0.94f;
 
     private readonly Node content = Group().Sized(CardWidth, 432).Scaled(CardScale);

@@ -96,7 +96,7 @@ public sealed partial class MedalController(AchievementsController achievementsC
         LoaderManager.Existing?.Hide();
         PhysicalBack.Release(this);
         if (this.IsOnScreen())
-            PageManager.Instance.ShowPageByName(GetMedalPage.Name, saveLast: true, new MedalModel(medal.Id, medal.Level));
+            PageManager.Instance.ShowPageByName(GetMedalPage.PageName, saveLast: true, new MedalModel(medal.Id, medal.Level));
         ShowStored();
     }
 }

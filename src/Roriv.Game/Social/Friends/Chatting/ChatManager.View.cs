@@ -48,8 +48,8 @@ public sealed partial class ChatManager
     private static Image FadingBanner()
     {
         var (clear, whole) = (Color.White.WithAlpha(0), Color.White);
-        var fade = Strings.IsRightToLeft ? new Gradient(whole, clear) : new Gradient(clear, whole);
-        return new Image { Fit = ImageFit.Cover, Gradient = fade with { IsHorizontal = true } }.Sized(448, HeaderHeight);
+        return new Image { Fit = ImageFit.Cover }.Sized(448, HeaderHeight).InEachLocale(banner => banner.Gradient =
+            Strings.IsRightToLeft ? new(whole, clear, IsHorizontal: true) : new(clear, whole, IsHorizontal: true));
     }
 
     /// <summary>Lies over the message side while no conversation is open.</summary>

@@ -7,6 +7,8 @@ namespace Roriv.Game.Social.Friends.Chatting;
 /// <summary>The page "Chat": a row for each friend, and the conversation with the one who is selected.</summary>
 public sealed partial class ChatManager : Page
 {
+    public const string PageName = "Chat";
+
     private readonly RepeatedRequest chatRequest = new();
 
     /// <summary>Empty while no conversation is open.</summary>
@@ -14,6 +16,8 @@ public sealed partial class ChatManager : Page
 
     private bool isFirstMessage;
     private float nextFetchAt;
+
+    public ChatManager() => pageName = PageName;
 
     private static SocketIOController Socket => SocketIOController.Instance;
     private static FriendChat Chats => Data.Instance.SChat.Chats;
@@ -96,8 +100,7 @@ public sealed partial class ChatManager : Page
     private void ReadConversation()
     {
         var (id, lastMessageId) = (selectedId, StoredChat(selectedId)?.LastMessageId ?? 0);
-        Unread(id)?.Notifications = 0;
-        ShowUnreadCounts();
+        MarkAsRead(id);
         chatRequest.Start(this, () => Socket.GetFriendChat(id, lastMessageId));
     }
 
@@ -107,8 +110,7 @@ public sealed partial class ChatManager : Page
         SaveChatMessages(chat);
 
         // The server counts all of them as read now, also when the player has meanwhile left the conversation.
-        Unread(chat.Id)?.Notifications = 0;
-        ShowUnreadCounts();
+        MarkAsRead(chat.Id);
         if (chat.Id != selectedId)
             return;
 
