@@ -22,6 +22,7 @@ internal sealed class InboxStops : IStops
         new("inbox-bundle", Bundle) { SettleSeconds = 2 },
         new("inbox-bundle-waiting", Waiting),
         new("inbox-bundle-begun", setup => Take(Take(Bundle(setup), "GoldCard"), "ChestCard")),
+        new("inbox-bundle-refused", Refused) { SettleSeconds = 4 },
         new("inbox-bundle-done", setup => Take(Holding(setup, Post).OpenInbox().Click("GiftCodeItem/Select"), "GemCard"))
         {
             SettleSeconds = 2,
@@ -39,6 +40,13 @@ internal sealed class InboxStops : IStops
         var game = Bundle(setup).Wait(1);
         game.Wires.Lose("ClaimInboxRewardComplete");
         return game.Click("ChestCard/Select");
+    }
+
+    private static Playtest Refused(Setup setup)
+    {
+        var game = Bundle(setup).Wait(1);
+        game.Wires.Answer("ClaimInboxReward", """{"Status":"invalid"}""");
+        return game.Click("GoldCard/Select");
     }
 
     private static Playtest Hoard(Setup setup, int part)
