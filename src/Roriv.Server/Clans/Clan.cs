@@ -27,7 +27,7 @@ internal sealed record Clan(string Id, List<ClanMember> Members, ClanLife Life)
 
     public string LeaderId => Members.Find(member => member.Role == ClanRules.Leader)?.Id ?? "";
 
-    public bool IsFull => Members.Count >= ClanRules.MaxMembers;
+    public bool IsFull => Members.Count >= ClanLimits.MaxClanMember;
 
     public int? RoleOf(string id) => Members.Find(member => member.Id == id)?.Role;
 
@@ -109,5 +109,5 @@ internal sealed record Clan(string Id, List<ClanMember> Members, ClanLife Life)
     }
 
     private void Tell(string sender, string word, DateTimeOffset now, string? target = null) =>
-        Life.Chat.Add(sender, LineType.Event, word, now, target);
+        Life.Chat.Add(sender, MessageType.Event, word, now, target);
 }

@@ -1,5 +1,4 @@
 using Roriv.Server.Chests;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Server.Rewards;
 
@@ -40,7 +39,7 @@ public sealed record Reward(RewardType Type)
     public int? SkinId { get; init; }
     public int? HeroRarity { get; init; }
     public ChestType? ChestType { get; init; }
-    public Feature? Feature { get; init; }
+    public EventType? Feature { get; init; }
 
     /// <summary>Of an emoji, a spray, an avatar, a banner or a lobby theme.</summary>
     public int? Id { get; init; }

@@ -105,7 +105,7 @@ public sealed class PartyBattleTests : IDisposable
     {
         var sara = game.AddTeammate();
         sara.SetReady();
-        game.Click("BattleButton").WaitUntil(() => game.ServerParty!.State == PartyState.MatchMake);
+        game.Click("BattleButton").WaitUntil(() => game.ServerParty!.State == TeamState.MatchMake);
         sara.SearchWithParty();
         Enter();
         Finish().Click("PlayAgain").Wait(1);
@@ -129,7 +129,7 @@ public sealed class PartyBattleTests : IDisposable
         Enter();
         game.Restart(crash: true).WaitForBattle();
         Finish().Click("PlayAgain");
-        Assert.Equal(PartyState.Battle, Enter() is { IsOver: false } ? game.ServerParty!.State : default);
+        Assert.Equal(TeamState.Battle, Enter() is { IsOver: false } ? game.ServerParty!.State : default);
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Events.Modes;
 using Roriv.Server;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Game.Tests.Lobby;
 
@@ -107,7 +106,7 @@ public sealed class ModeTests : LobbyTest
 
     private static Playtest WithRotation(params GameMode[] modes)
     {
-        var game = Playtest.LoggingIn(player => player.Unlocked.Add(Feature.ModeSwitching));
+        var game = Playtest.LoggingIn(player => player.Unlocked.Add(EventType.ModeSwitching));
         game.Server.Settings.RotatingModes = modes;
         return game.WaitForLobby();
     }

@@ -1,7 +1,6 @@
 using Roriv.Game.Social.Chat.Lists;
 using Roriv.Game.Social.Chat.Views;
 using Roriv.Server;
-using Roriv.Server.Chats;
 
 namespace Roriv.Game.Tests.Social;
 
@@ -15,7 +14,7 @@ public sealed class FriendChatTests
         Say(game.Click("ChatButton").Click("Chat Sara"), "  سلام <b> ").Wait(0.5f);
         sara.Write(game.PlayerId, "Hi");
         sara.Write(game.PlayerId, "there");
-        sara.Write(game.PlayerId, "3", LineType.Emoji);
+        sara.Write(game.PlayerId, "3", MessageType.Emoji);
         game.Wait(0.5f).Type("Half a line").Click("Emojis").Click("Emoji 2").Wait(0.5f);
 
         Assert.Equal(["سلام <b>", "Hi+there", "3", "2"], Views());

@@ -1,3 +1,4 @@
+using Roriv.Server.Pass;
 using Roriv.Server.Tests.Support;
 
 namespace Roriv.Server.Tests.Progress;
@@ -29,6 +30,23 @@ public sealed class SeasonTests : IDisposable
 
             server.Pass(7 * Day);
         }
+    }
+
+    [Fact]
+    public void Every_goal_is_dealt_but_none_before_it_can_be_reached()
+    {
+        var (client, newcomer) = (server.NewPlayer(player => player.UnlockEverything()), server.NewPlayer());
+        newcomer.Edit(player => player.Unlocked.Add(EventType.Quests));
+        var (dealt, early) = (new HashSet<QuestGoalType>(), new HashSet<QuestGoalType>());
+        for (int day = 0; day < 40; day++)
+        {
+            dealt.UnionWith(client.Stored.Quests.Where(quest => quest.IsDaily).Select(quest => quest.GoalType));
+            early.UnionWith(newcomer.Stored.Quests.Where(quest => quest.IsDaily).Select(quest => quest.GoalType));
+            server.Pass(Day);
+        }
+
+        Assert.Equal(Enum.GetValues<QuestGoalType>().Except([QuestGoalType.None]), dealt.Order());
+        Assert.DoesNotContain(early, goal => goal is QuestGoalType.Revive or QuestGoalType.Rematch);
     }
 
     [Fact]

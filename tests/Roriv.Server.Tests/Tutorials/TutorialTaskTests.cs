@@ -1,4 +1,3 @@
-using Roriv.Server.Chests;
 using Roriv.Server.Tests.Support;
 using Roriv.Server.Tutorials;
 using static Roriv.Server.Tutorials.TutorialTask;

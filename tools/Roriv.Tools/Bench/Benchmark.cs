@@ -40,8 +40,8 @@ internal static class Benchmark
     /// <summary>One that is ready to open, and one that has not been started.</summary>
     public static Action<Server.Accounts.Player> GiveChests(DateTimeOffset now) => player =>
     {
-        player.Chests.Add(Server.Chests.ChestType.BigBox).OpensAt = now;
-        player.Chests.Add(Server.Chests.ChestType.MegaBox);
+        player.Chests.Add(ChestType.BigBox).OpensAt = now;
+        player.Chests.Add(ChestType.MegaBox);
     };
 
     /// <summary>A copy of these tools that is compiled ahead of time, as the players' program is. Gives its path.</summary>

@@ -5,7 +5,7 @@ namespace Roriv.Game.Clans.Form;
 // What the form holds. The controls always show it, so nothing of an earlier filling can linger in them.
 public sealed partial class CreateClanTab
 {
-    private const int NoLocation = 0, Locations = 31;
+    private const int NoLocation = 0;
 
     private static readonly int membershipTypeLength = Enum.GetValues<MembershipType>().Length;
 
@@ -65,7 +65,7 @@ public sealed partial class CreateClanTab
     /// <summary>The ids follow the Persian alphabet, so English sorts them anew.</summary>
     private void GetLocations()
     {
-        var ids = Enumerable.Range(1, Locations);
+        var ids = Enumerable.Range(1, ClanLimits.Locations);
         if (Strings.Locale == Locale.English)
             ids = ids.OrderBy(id => $"{LocationName(id)}", StringComparer.Ordinal);
         locationIDlookup = [NoLocation, .. ids];
@@ -76,7 +76,7 @@ public sealed partial class CreateClanTab
 
     private void SetLocation(int id)
     {
-        locationId = id is >= 1 and <= Locations ? id : NoLocation;
+        locationId = id is >= 1 and <= ClanLimits.Locations ? id : NoLocation;
         locationDropDown.SetSilently(locationIDlookup.IndexOf(locationId));
     }
 

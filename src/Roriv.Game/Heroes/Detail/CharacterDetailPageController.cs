@@ -107,7 +107,7 @@ public sealed partial class CharacterDetailPageController : Page
         heroStation.Set(heroId, skinId);
         PutOnStage(heroId, skinId).Forget();
         ShowButtons();
-        properties.Init(heroData, skinId, isUnlocked, isReleaseSoon);
+        properties.Init(heroData, skinId, isUnlocked, isReleaseSoon && heroData.IsComingSoon);
         ShowSkinRarity();
     }
 

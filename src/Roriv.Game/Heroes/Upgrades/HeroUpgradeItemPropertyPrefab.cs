@@ -1,4 +1,4 @@
-using static Roriv.Game.Session.Models.ItemPropertyType;
+using static Roriv.Rules.Answers.ItemPropertyType;
 
 namespace Roriv.Game.Heroes.Upgrades;
 

@@ -46,7 +46,7 @@ public sealed partial class BundleRewardManager : Page
 
     private void Claim(BundleRewardCard card)
     {
-        InboxClaims.Claim(this, bundleInbox, card, OnClaimed, onRefused: LetGo);
+        InboxClaims.Claim(this, bundleInbox, card, OnClaimed, onRefused: () => LetGo("Waiting", "Later"));
 
         void OnClaimed(List<BaseRewardModel> paid)
         {
@@ -63,14 +63,14 @@ public sealed partial class BundleRewardManager : Page
         if (bundleRewardDone || bundleRewardList.Exists(card => card.state))
             return;
         bundleRewardDone = true;
-        hint.Phrase = Strings.Entry("Inbox", "Unpacked");
-        LetGo();
+        LetGo("Unpacked", "Done");
         InboxClaims.Finish(bundleInbox);
     }
 
-    private void LetGo()
+    private void LetGo(string comment, string answer)
     {
         canLeave = true;
+        (hint.Phrase, exitText.Phrase) = (Strings.Entry("Inbox", comment), Strings.Entry("Inbox", answer));
         PhysicalBack.Release(this);
         ShowExit(true);
     }

@@ -7,9 +7,9 @@ namespace Roriv.Game.Social.Chat;
 public sealed class ChatInput : Component
 {
     public const float Height = 116;
-    public const int CharacterLimit = 200;
 
-    public readonly InputField messageInput = Kit.InputField(Strings.Entry("UI", "ChatPlaceholder"), CharacterLimit, height: 76);
+    public readonly InputField messageInput =
+        Kit.InputField(Strings.Entry("UI", "ChatPlaceholder"), ChatLimits.CharacterLimit, height: 76);
 
     /// <summary>The owner lays it over the whole chat.</summary>
     public readonly ChatEmojiPanel emojiPanel = new();
