@@ -49,6 +49,8 @@ public class GridTests
     [InlineData(6, 4, -3, -4, 6, 3.5f)]
     [InlineData(1, 9, 0, 5, 1, 9.095f)]
     [InlineData(6, 0, -3, -4, 6, 0)]
+    [InlineData(5.997f, 4, -3, 4, 6, 4.5f)]
+    [InlineData(4.102f, 4, 3, 4, 4.095f, 4.4983f)]
     public void A_walk_slides_along_walls_at_full_speed(float x, float y, float vx, float vy, float endX, float endY) =>
         Near(new(endX, endY), WallAtFive().SimulateMove(new(x, y), new(vx, vy), 0.1f));
 

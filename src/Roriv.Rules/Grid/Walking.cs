@@ -15,6 +15,9 @@ public static class Walking
     /// </summary>
     private const float EdgeGap = 0.005f;
 
+    /// <summary>The wire's rounding may put a box that touches a wall this far inside.</summary>
+    private const float Rounding = 0.004f;
+
     /// <summary>
     /// Where a box ends up after deltaTime. It slides along walls at full speed unless told to stop at the first.
     /// </summary>
@@ -24,7 +27,7 @@ public static class Walking
     {
         var speed = velocity.Length();
         var direction = velocity.Direction();
-        var position = startPosition;
+        var position = grid.OutOfWalls(startPosition);
         var remaining = deltaTime;
         for (var collisions = 0; remaining > 0 && collisions < MaxCollisions; collisions++)
         {
@@ -41,6 +44,22 @@ public static class Walking
         }
 
         return position;
+    }
+
+    /// <summary>Keeps the left and lower edge of a box out of the walls that only rounding has put it into.</summary>
+    public static Vector2 OntoLines(Vector2 corner)
+    {
+        return new Vector2(OntoLine(corner.X), OntoLine(corner.Y));
+
+        static float OntoLine(float edge) => MathF.Ceiling(edge) - edge < Rounding ? MathF.Ceiling(edge) : edge;
+    }
+
+    /// <summary>A sweep that starts a hair inside a wall goes right through it.</summary>
+    private static Vector2 OutOfWalls(this BattleGrid grid, Vector2 start)
+    {
+        var box = OntoLines(start);
+        box = (box.X + Width) % 1 < Rounding ? grid.FixRight(box) : box;
+        return (box.Y + Height) % 1 < Rounding ? grid.FixTop(box) : box;
     }
 
     private static Vector2 Unstick(this BattleGrid grid, Vector2 position, SweepHit hit, Vector2 velocity)

@@ -38,6 +38,19 @@ public sealed class HeroMovementTests
         AssertInStep(game);
     }
 
+    [Theory]
+    [InlineData(0, Key.D)]
+    [InlineData(1, Key.A)]
+    public void A_hero_who_leans_on_one_wall_after_another_is_never_thrown_back(int team, Key sideways)
+    {
+        using var game = Playtest.InBattle(new(GameMode.CaptureTheFlag) { Map = "flag-twin-ponds", Team = team });
+        game.Wires.Delay = 0.05f;
+        game.Place(game.ServerHero, 4.5f, 15.5f).Wait(0.5f);
+
+        Assert.All(Run(game, frames: 60, sideways, Key.S), step => Assert.InRange(step.Length(), 0, 0.3));
+        AssertInStep(game);
+    }
+
     [Fact]
     public void A_knock_back_into_a_wall_returns_control_soon_after_its_end()
     {

@@ -34,17 +34,8 @@ public sealed class Terrain
 
     public BlockType TypeAt(Vector2 point) => TypeAt((int)MathF.Floor(point.X), (int)MathF.Floor(point.Y));
 
-    /// <summary>
-    /// The lower-left corner of the box around a centre. Rounding may not leave it a hair inside a wall that it touches, for a
-    /// sweep that starts there goes right through.
-    /// </summary>
-    public static Vector2 CornerOf(Vector2 centre)
-    {
-        var corner = centre - HalfBox;
-        return new Vector2(OntoLine(corner.X), OntoLine(corner.Y));
-
-        static float OntoLine(float edge) => MathF.Ceiling(edge) - edge < Tolerance ? MathF.Ceiling(edge) : edge;
-    }
+    /// <summary>The lower-left corner of the box around a centre.</summary>
+    public static Vector2 CornerOf(Vector2 centre) => Walking.OntoLines(centre - HalfBox);
 
     /// <summary>Whether a fighter's box around this centre is clear of walls and water.</summary>
     public bool Fits(Vector2 centre)
