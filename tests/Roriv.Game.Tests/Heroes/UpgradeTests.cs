@@ -138,6 +138,25 @@ public sealed class UpgradeTests
         Assert.Equal((value, gain), (row.Value.Text, row.Gain.Text));
     }
 
+    [Fact]
+    public void A_fraction_counts_down_to_nothing_and_not_below()
+    {
+        using var game = Playtest.Empty();
+        Data.Instance.SCaches.heroLevelups[Rarity.Rare] =
+            [new() { level = 1, levelupAmount1 = 1 }, new() { level = 2, levelupAmount1 = 1.05f }];
+        var row = game.Show(new HeroUpgradeItemPropertyPrefab(
+            Rarity.Rare, level: 1, new(ItemPropertyType.Time, [6], canLevelUp: true, LevelUpAmountType.Amount1), hasLevelUp: true));
+
+        row.IncreasePlusTextToCountText(complete: false);
+        for (var frame = 0; frame < 40; frame++)
+        {
+            game.Frames();
+            Assert.DoesNotContain("-", row.Gain.Text);
+        }
+
+        Assert.Equal("6.3", row.Value.Text);
+    }
+
     private static Playtest AtLevelThree(int gold, Action<Server.Accounts.Player>? arrange = null) =>
         Playtest.InLobby(player =>
             {

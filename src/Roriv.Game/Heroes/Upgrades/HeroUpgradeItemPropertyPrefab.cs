@@ -50,7 +50,10 @@ public sealed class HeroUpgradeItemPropertyPrefab : StatRow
         if (complete)
             End();
         else
-            Tween.Value(0, countOfIncrease, 0.5f, added => Show(MathF.Round(added, Decimals))).For(this).OnComplete(End);
+            Tween.Value(0, countOfIncrease, 0.5f, Count).For(this).OnComplete(End);
+
+        // Rounded beyond the gain, it would leave "-0" of it.
+        void Count(float added) => Show(MathF.Min(MathF.Round(added, Decimals), countOfIncrease));
 
         void End()
         {
