@@ -5,7 +5,6 @@ using Roriv.Engine.Device;
 using Roriv.Engine.Net;
 using Roriv.Game.Account;
 using Roriv.Game.Tutorials;
-using Roriv.Rules.Modes;
 using Roriv.Server;
 using Roriv.Server.Battles;
 
