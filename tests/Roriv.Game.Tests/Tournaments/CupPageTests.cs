@@ -35,6 +35,18 @@ public sealed class CupPageTests
     }
 
     [Fact]
+    public void An_offer_that_ends_under_an_invitation_closes_alone()
+    {
+        using var game = Playtest.InLobby(new() { StartAs = StartAs.Veteran, Happenings = Happenings.Tournaments });
+        game.WaitForPage("TournamentOfferPopUp").Wait(1);
+        game.AddFriend().InviteToParty(game.PlayerId);
+
+        game.WaitForPage("TeamUpInvitePopUp").Skip(TimeSpan.FromDays(1)).Wait(3);
+
+        Assert.Equal("UIManager", game.TopPage);
+    }
+
+    [Fact]
     public void A_win_flies_into_his_row_and_costs_no_heart_and_gives_no_trophies()
     {
         using var game = Playtest.AmongCups(minute: 21);

@@ -32,10 +32,12 @@ public sealed class TournamentOfferPopUpController : PopUpPage
         Kit.Answers(TournamentText("Later"), Back, TournamentText("Join"), BuyTournamentBtnClick))
         .Padded(32, 88, 32, 48).WideBetween(0, 1800);
 
-    /// <summary>A question that lies on it goes first, and shows it once more.</summary>
+    /// <summary>
+    /// A question about its fee, which leaves it standing, goes first and shows it once more. Under anything else it waits.
+    /// </summary>
     private void CloseWhenOver()
     {
-        if (slotController is not { baseSlot.HasEnded: false })
+        if (!IsDismissed && slotController is not { baseSlot.HasEnded: false })
             Back();
     }
 
