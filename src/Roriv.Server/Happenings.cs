@@ -16,5 +16,8 @@ public enum Happenings
     /// <summary>Bots invite the player to their parties, and ask to join his.</summary>
     PartyInvitations = 32,
 
-    All = Offers | Tournaments | CalendarEvent | Holiday | Tutorials | PartyInvitations,
+    /// <summary>A hero and a skin are announced, and can't be had for a while.</summary>
+    Releases = 64,
+
+    All = Offers | Tournaments | CalendarEvent | Holiday | Tutorials | PartyInvitations | Releases,
 }

@@ -1,8 +1,6 @@
-using Roriv.Server.Parties;
-
 namespace Roriv.Server;
 
-public sealed record PartySummary(string Leader, PartyState State, List<(string Id, bool Joined, bool IsReady)> Members);
+public sealed record PartySummary(string Leader, TeamState State, List<(string Id, bool Joined, bool IsReady)> Members);
 
 public sealed partial class PracticeServer
 {

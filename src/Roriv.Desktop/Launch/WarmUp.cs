@@ -2,7 +2,7 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using Roriv.Game;
 using Roriv.Game.Figures;
-using Roriv.Game.Session.Models;
+using Roriv.Rules.Answers;
 
 namespace Roriv.Desktop.Launch;
 

@@ -25,10 +25,27 @@ public static class Input
         internal set => Feed.FocusedField = value;
     }
 
+    /// <summary>
+    /// While it exists, only a field in it can have the focus. It is for what covers the screen, such as a pop-up.
+    /// </summary>
+    public static Node? KeyboardOwner
+    {
+        get => Feed.KeyboardOwner;
+        set
+        {
+            Feed.KeyboardOwner = value;
+            if (FocusedField is { } focused && !ReachesKeyboard(focused))
+                focused.Blur();
+        }
+    }
+
     private static InputFeed Feed => InputFeed.Current;
 
     public static bool IsHeld(Key key) => Feed.Held.Contains(key);
 
     /// <summary>In this frame. A very short press goes down and up in the same frame.</summary>
     public static bool WentDown(Key key) => Feed.Pressed.Contains(key);
+
+    internal static bool ReachesKeyboard(InputField field) =>
+        KeyboardOwner is not { Exists: true } owner || field.Node.IsWithin(owner);
 }

@@ -23,6 +23,7 @@ public sealed class InputFeed
     internal HashSet<Key> Held { get; } = [];
     internal HashSet<Key> Pressed { get; } = [];
     internal InputField? FocusedField { get; set; }
+    internal Node? KeyboardOwner { get; set; }
 
     /// <summary>Report repeats too: they edit text, and are not taken for new presses. The mouse's buttons are keys.</summary>
     public void KeyDown(Key key) => KeyDown(key, character: null);

@@ -47,7 +47,7 @@ public sealed class MailLink(Action onLinked) : Component
                 break;
             case AccountStatus.Switchable:
                 ReplaceRecoveryAccount.Offer(
-                    Player.gmail == "" ? "ReplaceUnLinkRecoveryAccountPopUp" : "ReplaceRecoveryAccountPopUp", account);
+                    Player.gmail == "" ? ReplaceRecoveryAccount.UnlinkedPageName : ReplaceRecoveryAccount.PageName, account);
                 break;
             case AccountStatus.UnSuccess:
                 PageManager.Instance.ShowPageByName(nameof(NoRecoveryAccountPopUp), saveLast: true);

@@ -5,6 +5,8 @@ namespace Roriv.Game.Account;
 /// </summary>
 public sealed partial class MobileNumberSignInPopup : PopUpPage
 {
+    public const string PageName = "MobileNumberSignInPopUp";
+
     private const int CodeLength = 5;
     private const float PatienceSeconds = 20;
     private const string Request = "SetPhoneNumber";
@@ -101,7 +103,7 @@ public sealed partial class MobileNumberSignInPopup : PopUpPage
                 break;
             case AccountStatus.Switchable:
                 expireDate = null;
-                ReplaceRecoveryAccount.Offer("ReplaceRecoveryAccountPopUp", result);
+                ReplaceRecoveryAccount.Offer(ReplaceRecoveryAccount.PageName, result);
                 break;
             case AccountStatus.InvalidCode:
                 Toast("ErrorTable", "The code entered is incorrect");

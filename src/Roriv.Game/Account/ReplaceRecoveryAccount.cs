@@ -3,6 +3,9 @@ namespace Roriv.Game.Account;
 /// <summary>What was to be linked belongs to another player: asks whether to go on as that player.</summary>
 public sealed class ReplaceRecoveryAccount(string descriptionKey) : PopUpPage
 {
+    public const string PageName = "ReplaceRecoveryAccountPopUp";
+    public const string UnlinkedPageName = "ReplaceUnLinkRecoveryAccountPopUp";
+
     private Label recoveryDescription = null!;
     private RecoveryEmail? account;
 

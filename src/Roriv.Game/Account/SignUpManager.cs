@@ -1,3 +1,4 @@
+using Roriv.Game.StartUp;
 using Roriv.Game.Tutorials;
 using static Roriv.Game.Tutorials.Battles.BattleOneTutorial;
 
@@ -39,7 +40,7 @@ public sealed partial class SignUpManager : Component
 
     public void RenameAccount()
     {
-        if (!SaveManager.Load<bool>("EndTutorialBattleOne") && !Tutorials.TutorialState(tutorial_BattleOne))
+        if (!SaveManager.Load<bool>("EndTutorialBattleOne") && Tutorials.IsDue(tutorial_BattleOne))
         {
             Tutorials.ShowTutorial(tutorial_BattleOne, data: "LogIn");
             return;
@@ -56,7 +57,7 @@ public sealed partial class SignUpManager : Component
     {
         ReloadManager.Instance.SetReloadState(true);
         if (GoogleGameServices.Instance.Account is { Email.Length: > 0 } account)
-            checkGMail.Start(this, () => Socket.CheckGMail(account.Email, account.Id), ResendSeconds);
+            Ask(checkGMail, () => Socket.CheckGMail(account.Email, account.Id));
         else
             SignUp();
     }
@@ -87,11 +88,25 @@ public sealed partial class SignUpManager : Component
     }
 
     private void SignUp(GamesAccount? account = null) =>
-        signUp.Start(this, () => Socket.SignUp(account?.Email ?? "", account?.Id ?? "", GuestName), ResendSeconds);
+        Ask(signUp, () => Socket.SignUp(account?.Email ?? "", account?.Id ?? "", GuestName));
+
+    private void Ask(RepeatedRequest question, Action send)
+    {
+        question.Start(this, send, ResendSeconds);
+        CallLater(GiveUpSignUp, Loading.Patience);
+    }
+
+    private void GiveUpSignUp()
+    {
+        signUp.Stop();
+        checkGMail.Stop();
+        LocalizationLocal.Instance.ShowDisconnectPopUp();
+    }
 
     private void SignUpComplete()
     {
         signUp.Stop();
+        CancelCall(GiveUpSignUp);
 
         // An answer that has a listener wipes the saved values, so a repeated one must find none.
         Socket.signupComplete = null;
@@ -102,6 +117,7 @@ public sealed partial class SignUpManager : Component
     {
         if (!checkGMail.Stop())
             return;
+        CancelCall(GiveUpSignUp);
         if (account.Id == "")
         {
             SignUp(GoogleGameServices.Instance.Account);

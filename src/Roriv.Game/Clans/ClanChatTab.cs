@@ -13,7 +13,7 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
     private readonly Label clanName = Kit.Title("", 52).Verbatim(), clanBio = Kit.Paragraph("", 28);
     private readonly Label clanScore = Kit.Title("", 34), onlineMembers = Kit.Title("", 34);
     private Animator introAnimator = null!;
-    private bool introAnimPLayed;
+    private bool introAnimPlayed;
 
     /// <summary>The role for which the requests' lines were made, with or without their buttons.</summary>
     private Role? role;
@@ -25,9 +25,9 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
         if (!Store.receiveData)
             return;
 
-        if (!introAnimPLayed)
+        if (!introAnimPlayed)
             introAnimator.Play("Intro");
-        introAnimPLayed = true;
+        introAnimPlayed = true;
 
         // Lines that were kept would show the times at which they were hidden.
         messageDisplayer.ResetChatData();
@@ -37,7 +37,7 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
 
     public override void HidePage(object? data) => notificationManager.SaveClanLastNotification();
 
-    public void ResetAnimator() => introAnimPLayed = false;
+    public void ResetAnimator() => introAnimPlayed = false;
 
     public void ResetChatData()
     {
@@ -51,10 +51,9 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
     protected override void OnCreated()
     {
         base.OnCreated();
-        var (service, socket) = (ClanManager.Instance, SocketIOController.Instance);
+        var service = ClanManager.Instance;
         messageDisplayer.OnDisplayMessage += notificationManager.SetLastMessageId;
-        messageDisplayer.OnClickSendMessage += (text, type) => socket.SendClanMessage(type, text);
-        this.Listen(socket, source => ref source.SendClanMessageComplete, OnSendClanMessageComplete);
+        messageDisplayer.OnClickSendMessage += SendClanMessageData;
         this.Listen(service, clans => ref clans.OnAcceptJoinRequest, UpdatePage);
         this.Listen(service, clans => ref clans.OnRejectJoinRequest, UpdatePage);
         this.Listen(service, clans => ref clans.OnChangeMemeberRole, UpdatePage);
@@ -75,14 +74,33 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
         return Sides(540, card, chat).With(introAnimator);
     }
 
-    /// <summary>An answer without a clan brings an empty chat, which must not take the place of the real one.</summary>
-    private void OnSendClanMessageComplete(string status, ChatMessage chat)
+    /// <summary>
+    /// Without a connection it waits for the next one. Once it has gone out it is not repeated, since the server would take
+    /// that for another line.
+    /// </summary>
+    private void SendClanMessageData(string text, MessageType type)
     {
-        if (status != "ok" || chat.Messages.Count == 0)
-            return;
-
-        Store.ClanMessages = chat;
-        UpdatePage(Result.Success);
+        var connection = SocketIOController.Instance;
+        void Settle(bool isSaid) => messageDisplayer.input.Settle(text, type, isSaid);
+        var change = new AccountChange(this, "SendClanMessage", () => connection.SendClanMessage(type, text))
+        {
+            WhenBusy = WhenBusy.Queue,
+            SurvivesReconnection = false,
+            Failed = () => Settle(isSaid: false),
+        };
+        change.On(socket => ref socket.SendClanMessageComplete, (status, chat) => change.Take(
+            store: () =>
+            {
+                // An answer without a clan brings an empty chat, which must not take the place of the real one.
+                if (status == "ok" && chat.Messages.Count > 0)
+                    Store.ClanMessages = chat;
+            },
+            show: () =>
+            {
+                Settle(status == "ok");
+                UpdatePage(Result.Success);
+            },
+            unseen: () => Settle(status == "ok"))).Start();
     }
 
     private void UpdatePage(Result outcome)

@@ -9,8 +9,8 @@ public static class ClanContent
     public static void Define()
     {
         PageTemplates.Define(OtherClanDetailPage.PageName, () => new OtherClanDetailPage());
-        PageTemplates.Define("ChangeRolePlayerPopUp", () => new ChangeRolePlayerPopup());
-        PageTemplates.Define("ClanKickPlayerPopUp", () => new ClanKickPlayerPopup());
+        PageTemplates.Define(ChangeRolePlayerPopup.PageName, () => new ChangeRolePlayerPopup());
+        PageTemplates.Define(ClanKickPlayerPopup.PageName, () => new ClanKickPlayerPopup());
         PageTemplates.Define<ClanIconSelectPopup>();
         PageTemplates.Define<ClanBannerSelectPopup>();
         PageTemplates.Define<CreateClanPopup>();

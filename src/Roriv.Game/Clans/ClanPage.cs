@@ -20,6 +20,8 @@ public sealed partial class ClanPage : Page
     /// <summary>The clan that the sub-pages were filled for; empty for none.</summary>
     private string clanId = "";
 
+    public ClanPage() => pageName = PageName;
+
     private static string Home => ClanManager.HasClan() ? "Chat" : "Create";
 
     private static ClanNotificationManager notificationManager =>
@@ -48,7 +50,7 @@ public sealed partial class ClanPage : Page
     {
         Made<ClanChatTab>()?.ResetAnimator();
         AudioManager.Sfx("SFX_Back_Menu");
-        PageManager.Instance.ShowPageByName("UIManager", flushStack: true);
+        PageManager.Instance.ShowPageByName(nameof(UIManager), flushStack: true);
     }
 
     public void InitializePage(ClanPageData pageData) =>

@@ -18,7 +18,7 @@ public static class CosmeticsContent
         PageTemplates.Define<GreeceRewardPopup>();
         PageTemplates.Define<HolloweenRewardPopup>();
         PageTemplates.Define<SlaughterhouseRewardPopup>();
-        PageTemplates.Define("EmojiAndSpraySelect", () => new EmojiAndSpraySelectPageController());
+        PageTemplates.Define(EmojiAndSpraySelectPageController.PageName, () => new EmojiAndSpraySelectPageController());
         Stage.Define(HeroSceneController.Scene, () => [new HeroSceneController()]);
     }
 }

@@ -10,7 +10,7 @@ public static class EventsContent
     {
         foreach (var season in EventSeason.All)
             AssetCatalogue.Define(EventSeason.LabelOf(season.Id), () => new CalendarEventPageController(season));
-        PageTemplates.Define("HolidayDailyBundle", () => new HolidayDailyBundleManager());
-        PageTemplates.Define("HolidayBundlePopUp", () => new HolidayBundlePopUpController());
+        PageTemplates.Define(HolidayDailyBundleManager.PageName, () => new HolidayDailyBundleManager());
+        PageTemplates.Define(HolidayBundlePopUpController.PageName, () => new HolidayBundlePopUpController());
     }
 }

@@ -1,7 +1,6 @@
 using Roriv.Game.Battle;
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Lobby;
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Progression.Pass;
 
 namespace Roriv.Game.Heroes;
@@ -21,7 +20,9 @@ public static class HeroFacts
         /// <summary>He has a figure, and is not kept secret.</summary>
         public bool IsListed => !hero.isHidden && VisualDataMenu.Instance.HeroesData.GetHeroIcon(hero.id) is not null;
 
-        public bool IsComingSoon => hero.comingSoon && hero.releaseTime > Clock.Now;
+        /// <summary>Not so for who has him already.</summary>
+        public bool IsComingSoon =>
+            hero.comingSoon && hero.releaseTime > Clock.Now && OwnedHeroes.Find(hero.id) is null;
 
         public int Trophies =>
             Data.Instance.STrophyRoad.TrophyRoadData.Heroes.Find(entry => entry.HeroId == hero.id)?.Trophy ?? 0;

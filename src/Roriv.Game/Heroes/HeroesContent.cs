@@ -7,8 +7,8 @@ public static class HeroesContent
 {
     public static void Define()
     {
-        PageTemplates.Define("UpgradePopUp", () => new UpgradeManager());
-        PageTemplates.Define("UpgradeItemPopUp", () => new UpgradeItemManager());
+        PageTemplates.Define(UpgradeManager.PageName, () => new UpgradeManager());
+        PageTemplates.Define(UpgradeItemManager.PageName, () => new UpgradeItemManager());
         PageTemplates.Define<UseGemPopUp>();
         PageTemplates.Define<OpenShopPopUp>();
     }

@@ -6,7 +6,7 @@ namespace Roriv.Game.Inbox;
 /// <summary>Claims the items of gifts and bundles, one at a time: each is stored, shown and applied once.</summary>
 public static class InboxClaims
 {
-    private const string Request = "ClaimInboxReward";
+    public const string Request = "ClaimInboxReward";
 
     /// <summary>A bundle can't be left before it is empty, so a lost answer must come again by itself.</summary>
     private const float RepeatSeconds = 3;
@@ -18,7 +18,10 @@ public static class InboxClaims
     /// <summary>Claims an item, after a choice if it needs one. Nothing happens while another claim is under way.</summary>
     /// <param name="row">Its next item is claimed.</param>
     /// <param name="onClaimed">Gets what was paid. It runs even when the asker has gone.</param>
-    public static void Claim(Component asker, BundleInboxModel bundle, BaseInboxList row, Action<List<BaseRewardModel>> onClaimed)
+    /// <param name="onRefused">Runs while the asker exists.</param>
+    public static void Claim(
+        Component asker, BundleInboxModel bundle, BaseInboxList row, Action<List<BaseRewardModel>> onClaimed,
+        Action? onRefused = null)
     {
         if (row.NextItem is not { } item || AccountChange.IsUnderWay(Request))
             return;
@@ -30,7 +33,7 @@ public static class InboxClaims
 
         var choice = ContextOf(bundle, item, Place.ShopBundle);
         choice.onChosen = Send;
-        RewardManager.Instance.ShowReward(item.Reward, choice);
+        ChoosableReward.Open(item.Reward, choice);
 
         void Send(int heroId, string itemKey)
         {
@@ -38,7 +41,7 @@ public static class InboxClaims
                 asker, Request, () => Socket.ClaimInboxReward(bundle.Id, item.itemIndex, heroId, itemKey))
             {
                 RepeatEvery = RepeatSeconds,
-                Failed = Refused,
+                Failed = (Action)Refuse + onRefused,
             };
             change.On(socket => ref socket.ClaimInboxRewardComplete, (index, bundleId, rewards, gem, gold, rewardToken) =>
             {
@@ -67,7 +70,7 @@ public static class InboxClaims
         EventManager.Instance.SendGlobalEvent("ClaimAllRewardInBundle", bundle.Id);
 
     /// <summary>A choice may have no cards and no way back, so a refusal ends it.</summary>
-    private static void Refused()
+    private static void Refuse()
     {
         Utility.Instance.SetWarningDescription();
         if (IsChoosing)

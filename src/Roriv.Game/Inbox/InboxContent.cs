@@ -8,8 +8,8 @@ public static class InboxContent
 {
     public static void Define()
     {
-        PageTemplates.Define("Inbox", () => new InboxManager());
-        PageTemplates.Define(BundleRewardManager.Name, () => new BundleRewardManager());
-        PageTemplates.Define("Log", () => new LogManager());
+        PageTemplates.Define(InboxManager.PageName, () => new InboxManager());
+        PageTemplates.Define(BundleRewardManager.PageName, () => new BundleRewardManager());
+        PageTemplates.Define(LogManager.PageName, () => new LogManager());
     }
 }

@@ -3,6 +3,8 @@ namespace Roriv.Game.Inbox;
 /// <summary>The page "Inbox", which fetches the messages, gifts and bundles and keeps them in their store.</summary>
 public sealed class InboxManager : TabbedPage
 {
+    public const string PageName = "Inbox";
+
     private const string SystemTab = "InboxSystem";
     private const string ClanTab = "InboxClan";
 

@@ -16,7 +16,7 @@ public sealed class InboxWatch : Component
     public static void OpenInbox()
     {
         EventManager.Instance.SendGlobalEvent("ReloadInbox");
-        PageManager.Instance.ShowPageByName("Inbox", saveLast: true);
+        PageManager.Instance.ShowPageByName(InboxManager.PageName, saveLast: true);
     }
 
     protected override void OnCreated() =>

@@ -1,6 +1,6 @@
 namespace Roriv.Game.Lobby;
 
-/// <summary>The sound that loops while a number runs.</summary>
+/// <summary>The sound that is heard while a number runs.</summary>
 public static class CountingSound
 {
     private const float CountSeconds = 0.5f;
@@ -14,7 +14,7 @@ public static class CountingSound
         if (balance < shown)
             value.Color = Palette.Pomegranate.Light;
         else
-            counter.LoopSound(sound, CountSeconds);
+            counter.PlayCounting(sound, CountSeconds);
 
         value.CountUp(shown, balance, CountSeconds).OnComplete(() => value.Color = Palette.Cream);
     }
@@ -27,14 +27,17 @@ public static class CountingSound
             run.OnComplete(() => value.Text = $"{balance}");
     }
 
-    /// <summary>It stops after that time even if its counter has gone by then, as when a battle starts.</summary>
-    public static void LoopSound(this Component counter, string sound, float seconds)
+    /// <summary>
+    /// It stops after that time even if its counter has gone by then, as when a battle starts. It does not loop: a count is
+    /// hardly longer than its sound, so the next round would be cut off as a stray tick.
+    /// </summary>
+    public static void PlayCounting(this Component counter, string sound, float seconds)
     {
         if (!counter.Exists)
             return;
 
         var audio = AudioManager.Instance;
-        audio.Play(AudioType.SFX, sound, loop: true);
+        audio.Play(AudioType.SFX, sound);
         Tween.After(seconds, () => audio.Stop(AudioType.SFX, sound)).For(audio);
     }
 }

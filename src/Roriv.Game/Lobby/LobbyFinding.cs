@@ -5,7 +5,7 @@ public static class LobbyFinding
 {
     /// <summary>The lobby page, or none outside the lobby.</summary>
     public static UIManager? GetUIManager(this Utility _) =>
-        Remembered(() => PageManager.Existing?.GetPageByName("UIManager") as UIManager);
+        Remembered(() => PageManager.Existing?.GetPageByName(nameof(UIManager)) as UIManager);
 
     public static UIManager? GetUIManager(this Utility _, Node uiManagerChild) =>
         Remembered(() => uiManagerChild.GetInParent<UIManager>());

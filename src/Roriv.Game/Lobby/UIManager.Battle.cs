@@ -1,4 +1,6 @@
 using Roriv.Game.Cosmetics.Themes;
+using Roriv.Game.Progression.Pass;
+using Roriv.Game.Settings;
 using Roriv.Game.Tutorials;
 using MatchMake = Roriv.Game.Battle.MatchMake;
 
@@ -14,16 +16,18 @@ public sealed partial class UIManager
         AudioManager.Sfx("SFX_StartGame");
         if (!Stores.STrophyRoad.receiveData)
             Utility.Instance.SetWarningDescription();
-        else if (Stores.STeamUp.receiveData && Party.Team.State != TeamState.Menu)
-            return;
+        else if (Party.IsAskedFor)
+            Utility.Instance.SetWarningDescription("UI", "you are waiting to join teamUp state");
         else if (!Party.Exists)
             LoadMatchMake();
+        else if (Party.Team.State == TeamState.Battle)
+            Utility.Instance.SetWarningDescription("UI", "TeamUpStillFighting");
+        else if (Party.Team.State == TeamState.MatchMake)
+            return;
         else if (Party.IsLocked)
             TeamupCancelReady();
-        else if (Party.Me is { Joined: true } me)
-            TeamupSetReady(me);
         else
-            Utility.Instance.SetWarningDescription("UI", "you are waiting to join teamUp state");
+            TeamupSetReady(Party.Me!);
     }
 
     public void CancelMatchMake()
@@ -41,7 +45,17 @@ public sealed partial class UIManager
         var (tutorials, mode) = (TutorialManager.Instance, SaveManager.Load<GameMode>("ActiveMode"));
         tutorials.KeepLastTutorial();
         tutorials.HideTutorial();
-        tutorials.ShowTutorial($"Mode_{(int)mode}", IsPartySearching ? FollowParty : ShowMatchMake, mode);
+        Action enter = IsPartySearching ? FollowParty : ShowMatchMake;
+        tutorials.ShowTutorial($"Mode_{(int)mode}", () => EnterUnlessChanged(mode, enter), mode);
+    }
+
+    /// <summary>The mode's turn may have ended during its tutorial, and the next one may need its own.</summary>
+    private void EnterUnlessChanged(GameMode mode, Action enter)
+    {
+        if (SaveManager.Load<GameMode>("ActiveMode") == mode)
+            enter();
+        else
+            LoadMatchMake();
     }
 
     /// <summary>The party may have given up while its mode was being introduced, and he never asked to fight alone.</summary>
@@ -103,7 +117,7 @@ public sealed partial class UIManager
 
         DeepLinkManager.Instance.ResetDeepLinkData();
         if (link.pageAddressFromDeepLink == "CurrentBattlePass")
-            PageManager.Instance.ShowPageByName("BattlePass", saveLast: true, "CurrentBattlePass");
+            PageManager.Instance.ShowPageByName(BattlePassManager.PageName, saveLast: true, "CurrentBattlePass");
         else
             PageManager.Instance.ShowPageByName(link.pageAddressFromDeepLink, saveLast: true, link.pageDataFromDeepLink);
     }
@@ -117,7 +131,7 @@ public sealed partial class UIManager
         {
             PushUIMangerInPageStack();
             if (fromTry && SaveManager.Load<GoInTryFromData>("CallTryFrom") == GoInTryFromData.FromSetting)
-                PageManager.Instance.ShowPageByName("Setting", saveLast: true);
+                PageManager.Instance.ShowPageByName(nameof(Setting), saveLast: true);
         }
 
         HeroStage.comeFromTry = fromTry;

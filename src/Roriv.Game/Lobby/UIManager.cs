@@ -14,7 +14,7 @@ namespace Roriv.Game.Lobby;
 public sealed partial class UIManager : Page
 {
     /// <summary>Team-up has just been unlocked, and no offer may come between that and its page.</summary>
-    public bool teamUpForceState;
+    private bool teamUpForceState;
 
     private bool firstLoad = true;
     private bool menuHeroState = true;
@@ -88,7 +88,6 @@ public sealed partial class UIManager : Page
 
     public override void FocusOnPage(object? data)
     {
-        teamUpForceState = false;
         if (missedAnAnswer)
         {
             missedAnAnswer = false;
@@ -136,9 +135,7 @@ public sealed partial class UIManager : Page
     /// <summary>The hero and the theme come first, so that the cover lifts from a finished picture.</summary>
     private async Task RaiseCurtain()
     {
-        if (await HeroStage.Initial())
-            HeroStage.PlayHeroSelectAnimation();
-
+        var hasHero = await HeroStage.Initial();
         if (!Exists)
             return;
 
@@ -155,6 +152,10 @@ public sealed partial class UIManager : Page
         After(0.05f, () =>
         {
             firstLoad = false;
+
+            // That page may have covered his stage, and he must not greet from nowhere.
+            if (hasHero && HeroStage.IsOnScreen())
+                HeroStage.PlayHeroSelectAnimation();
             EventManager.Instance.SendGlobalEvent("ShowMenuButtons");
             EventManager.Instance.SendGlobalEvent("ShowMenuButtonsByAnimation");
             RefreshStates();
@@ -204,10 +205,9 @@ public sealed partial class UIManager : Page
     {
         After(1.1f, () =>
         {
+            teamUpForceState = false;
             if (IsInFront)
                 press();
-            else
-                teamUpForceState = false;
         });
         if (!RoadParts.MayInterrupt)
             return;

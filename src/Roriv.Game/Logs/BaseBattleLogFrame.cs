@@ -1,4 +1,3 @@
-using Roriv.Game.Events.Modes;
 using Roriv.Game.Inbox;
 
 namespace Roriv.Game.Logs;
@@ -74,7 +73,7 @@ public abstract class BaseBattleLogFrame(BattleLogModel battleLogModel, TeamMode
         request.Start(this, () => SocketIOController.Instance.GetTournamentInfo(id));
     }
 
-    private static void Replay() => Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");
+    private static void Replay() => Utility.Instance.ShowUnavailable();
 
     private void OnGetTournamentInfoCompleted(TournamentInfoModel info)
     {

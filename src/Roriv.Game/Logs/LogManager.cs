@@ -3,6 +3,8 @@ namespace Roriv.Game.Logs;
 /// <summary>The page "Log": the player's last battles and rewards.</summary>
 public sealed class LogManager : TabbedPage
 {
+    public const string PageName = "Log";
+
     private const string BattleTab = "BattleLog";
     private const string RewardsTab = "RewardsLog";
 

@@ -12,7 +12,11 @@ public sealed partial class SocketIOController
 
     private void ListenToPushes()
     {
-        On("ResetComplete", _ => ResetAllData());
+        On("ResetComplete", _ =>
+        {
+            Utility.Instance.SetWarningDescription("ErrorTable", "Account Not Found");
+            ResetAllData();
+        });
         On("Reload", _ =>
         {
             if (socketIOFullEnable)
@@ -40,7 +44,7 @@ public sealed partial class SocketIOController
         Enum.GetValues<SignInErrorReason>().FirstOrDefault(reason => reason.ToString() == name.Text);
 
     private static void ShowConnectionLost() =>
-        PageManager.Existing?.ShowLastPage("DefaultPopUp", DefaultPopUpModel.ConnectionLost(Restart));
+        PageManager.Existing?.ShowLastPage(nameof(DefaultPopUp), DefaultPopUpModel.ConnectionLost(Restart));
 
     private static void Restart() => Stage.Load("Splash");
 }

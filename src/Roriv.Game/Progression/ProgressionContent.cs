@@ -9,8 +9,8 @@ public static class ProgressionContent
 {
     public static void Define()
     {
-        PageTemplates.Define("ConfirmSkipBattlePassPopUp", () => new ConfirmPurchasePopUp("Skip", "pass-token"));
-        PageTemplates.Define("ConfirmPurchaseBattlePassPopUp", () => new ConfirmPurchasePopUp("Buy", "battle-pass"));
+        PageTemplates.Define(ConfirmPurchasePopUp.SkipPageName, () => new ConfirmPurchasePopUp("Skip", "pass-token"));
+        PageTemplates.Define(ConfirmPurchasePopUp.BuyPageName, () => new ConfirmPurchasePopUp("Buy", "battle-pass"));
         PageTemplates.Define<BattlePassStoryPage>();
         PageTemplates.Define<BattlePassStoryPopup>();
         ProfileContent.Define();

@@ -7,6 +7,8 @@ namespace Roriv.Game.Rewards;
 /// </summary>
 public sealed partial class RewardManager : Page
 {
+    public const string PageName = "Reward";
+
     /// <summary>A player with no more heroes than this is new, and sees every chest through.</summary>
     private const int HeroesOfANewcomer = 3;
 
@@ -17,12 +19,12 @@ public sealed partial class RewardManager : Page
     /// <summary>The entry being shown; the number of entries when no sequence runs.</summary>
     private int counter;
 
-    public RewardManager() => pageName = "Reward";
+    public RewardManager() => pageName = PageName;
 
     public static RewardManager Instance => Existing!;
 
     /// <summary>None outside the lobby.</summary>
-    public static RewardManager? Existing => PageManager.Existing?.GetPageByName("Reward") as RewardManager;
+    public static RewardManager? Existing => PageManager.Existing?.GetPageByName(PageName) as RewardManager;
 
     /// <summary>The view of the entry being shown.</summary>
     public BaseReward? CurrentView { get; private set; }

@@ -9,8 +9,8 @@ public static class RewardsContent
 {
     public static void Define()
     {
-        PageTemplates.Define("BattleRewardsPopUp", () => new BattleRewardsPopUpController());
-        PageTemplates.Define("ConfirmChoosablePopUp", () => new ConfirmChoosablePopUp("ChooseHero"));
+        PageTemplates.Define(BattleRewardsPopUpController.PageName, () => new BattleRewardsPopUpController());
+        PageTemplates.Define(nameof(ConfirmChoosablePopUp), () => new ConfirmChoosablePopUp("ChooseHero"));
         PageTemplates.Define("ConfirmChoosableItemPopUp", () => new ConfirmChoosablePopUp("ChooseItem"));
         PageTemplates.Define<SureToBuyPopUp>();
         PageTemplates.Define<RequireGemPopUp>();

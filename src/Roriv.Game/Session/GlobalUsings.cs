@@ -10,6 +10,7 @@ global using Roriv.Rules.Datagrams;
 global using Roriv.Rules.Events;
 global using Roriv.Rules.Grid;
 global using Roriv.Rules.Join;
+global using Roriv.Rules.Limits;
 global using Roriv.Rules.Modes;
 global using Roriv.Rules.Results;
 global using Roriv.Rules.Signalling;

@@ -9,6 +9,12 @@ public sealed class InitialSetting : MonoSingleton<InitialSetting>
     /// <summary>The channels that the player can switch, with their usual volume in decibels.</summary>
     private readonly AudioVolume[] audioVolume = [.. Enum.GetValues<AudioType>().Select(type => new AudioVolume { type = type })];
 
+    /// <summary>
+    /// The language in force. A server that doesn't know the player starts with no saved values, and a newcomer can't reach
+    /// the settings.
+    /// </summary>
+    private LanguageData? current;
+
     /// <summary>A language was asked for that the build does not have, and the default was applied instead.</summary>
     public event Action? OnLanguageChange;
 
@@ -31,14 +37,16 @@ public sealed class InitialSetting : MonoSingleton<InitialSetting>
 
     public void ApplyLanguage() => ChangeLanguage(LoadLanguageLocale().Code);
 
-    /// <summary>The language of the command line, else the saved one, else the build's default. It is saved.</summary>
+    /// <summary>
+    /// The language of the command line, else the saved one, else the one in force, else the build's default. It is saved.
+    /// </summary>
     public LanguageData LoadLanguageLocale()
     {
         var asked = Store.languagesSupport.Find(language => Locale.Find(language.Code) == BuildSettings.Current.Language);
         var saved = SaveManager.Load<LanguageData>(LanguageKey);
         if (asked is null && Store.languagesSupport.Exists(language => language.languageType == saved?.languageType))
-            return saved!;
-        return Save(asked ?? DefaultLanguage());
+            return current = saved!;
+        return Save(asked ?? current ?? DefaultLanguage());
     }
 
     /// <summary>The player's own choice, which from now on holds over the command line's.</summary>
@@ -73,9 +81,9 @@ public sealed class InitialSetting : MonoSingleton<InitialSetting>
     private static LanguageData DefaultLanguage() =>
         new() { languageType = Store.defaultLanguageType, Code = Store.defaultLanguageCode };
 
-    private static LanguageData Save(LanguageData language)
+    private LanguageData Save(LanguageData language)
     {
         SaveManager.Save(LanguageKey, language);
-        return language;
+        return current = language;
     }
 }

@@ -1,4 +1,5 @@
 using Roriv.Engine.Device;
+using Roriv.Game.Account;
 using Roriv.Game.Heroes;
 using Roriv.Game.StartUp;
 using Roriv.Game.Tutorials;
@@ -47,8 +48,7 @@ public sealed partial class Setting : Page
         BackWithSound();
     }
 
-    private static void BtnShowError() =>
-        Utility.Instance.SetWarningDescription("ErrorTable", "This feature is unavailable for now");
+    private static void BtnShowError() => Utility.Instance.ShowUnavailable();
 
     private static void ChooseLanguage(int index)
     {
@@ -57,7 +57,7 @@ public sealed partial class Setting : Page
         AudioManager.Sfx("SFX_Click");
     }
 
-    private static void Creadit() => PageManager.Instance.ShowPageByName(nameof(Credit), saveLast: true);
+    private static void ShowCredits() => PageManager.Instance.ShowPageByName(nameof(Credit), saveLast: true);
 
     private void Instagram() => OpenAfterTutorial(tutorial_Instagram, () => Machine.OpenUrl(Store.instagramURL));
 
@@ -72,7 +72,7 @@ public sealed partial class Setting : Page
         });
 
     private void ShowMobileNumberSignInPopUp() =>
-        PageManager.Instance.ShowPageByName("MobileNumberSignInPopUp", saveLast: true,
+        PageManager.Instance.ShowPageByName(MobileNumberSignInPopup.PageName, saveLast: true,
             new CallBacks { confirmCallback = ShowAccountStates, cancelCallback = ShowAccountStates });
 
     private void JoyStickSetting()

@@ -14,17 +14,17 @@ public static class ShopContent
     {
         PageTemplates.Define<SureToBuyFromCashPopUp>();
         PageTemplates.Define<BoxPopUp>();
-        PageTemplates.Define("MysteryBoxPopup", () => new MysteryBoxPopUp());
+        PageTemplates.Define(MysteryBoxPopUp.PageName, () => new MysteryBoxPopUp());
         PageTemplates.Define<TokenDoublerPopUp>();
         PageTemplates.Define<HeroPowerPointPopUp>();
         PageTemplates.Define<ItemPowerPointPopUp>();
         PageTemplates.Define<RandomHeroPopUp>();
-        PageTemplates.Define("BuyCardOfferPopUp", () => new BuyCardOfferPopUpController());
+        PageTemplates.Define(BuyCardOfferPopUpController.PageName, () => new BuyCardOfferPopUpController());
         PageTemplates.Define<BuySkinPopUp>();
         PageTemplates.Define<HeroCardOfferPopUpController>();
         PageTemplates.Define<ResourceOfferPopUpController>();
-        PageTemplates.Define("XpOfferPopUp", () => new XpOfferPopUpController());
+        PageTemplates.Define(XpOfferPopUpController.PageName, () => new XpOfferPopUpController());
         PageTemplates.Define<BattlePassrewardInfoPopup>();
-        PageTemplates.Define("PiggyBankPopUp", () => new PiggyBankPopUpController());
+        PageTemplates.Define(PiggyBankPopUpController.PageName, () => new PiggyBankPopUpController());
     }
 }

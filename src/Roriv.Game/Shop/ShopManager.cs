@@ -14,6 +14,7 @@ public enum NotificationValueType { None, Value, Free, New }
 /// <summary>The page "Shop". It keeps the catalogue from the lobby's start on, but has no view until it is opened.</summary>
 public sealed partial class ShopManager : Page
 {
+    public const string PageName = "Shop";
     public const string tutorial_ShopFreeReward = "ShopFreeReward";
 
     /// <summary>In the order of their buttons.</summary>
@@ -34,11 +35,13 @@ public sealed partial class ShopManager : Page
 
     /// <summary>A tab is to be chosen as soon as the catalogue and the pass are both there.</summary>
     private bool inReceiving;
-    private bool recieveBattlePass;
+    private bool receiveBattlePass;
     private bool higherPassIsForSale;
 
+    public ShopManager() => pageName = PageName;
+
     /// <summary>None outside the lobby.</summary>
-    public static ShopManager? Existing => PageManager.Existing?.GetPageByName("Shop") as ShopManager;
+    public static ShopManager? Existing => PageManager.Existing?.GetPageByName(PageName) as ShopManager;
 
     public ShopTabType activeTabName { get; private set; }
 
@@ -63,7 +66,7 @@ public sealed partial class ShopManager : Page
         this.Listen("ClaimAllRewardInBundle", ResetShop);
         this.Listen("UnLockOfferBundle", ResetShop);
         this.Listen("OpenNewHero", ResetShop);
-        this.Listen("BuyFirtstGemComplete", BuyFirtstGemComplete);
+        this.Listen("BuyFirtstGemComplete", BuyFirstGemComplete);
         this.Listen("ResetTabsNotification", CheckTabsNotification);
     }
 
@@ -78,7 +81,7 @@ public sealed partial class ShopManager : Page
             EventManager.Instance.SendGlobalEvent("ResetShopTabsAnimation");
 
         SetButtonStates();
-        if (Store.receiveData && recieveBattlePass && Clock.Now < Store.Shop.DailyOfferPacks.ExpireTime)
+        if (Store.receiveData && receiveBattlePass && Clock.Now < Store.Shop.DailyOfferPacks.ExpireTime)
         {
             OpenShopTarget();
             CheckTabsNotification();
@@ -137,8 +140,9 @@ public sealed partial class ShopManager : Page
     private static OpenShopData Target(string title) => new() { fixOnTargetState = true, fixOnTargetType = title };
 
     /// <summary>It takes the road's place. A late answer can find the lobby in front instead, which must stay beneath.</summary>
-    private void ShowUnlockedOffer()
+    private void ShowUnlockedOffer(object? position)
     {
+        Store.chainsToBreak.Add((int)position!);
         var pages = PageManager.Instance;
         if (RoadParts.MayInterrupt)
             pages.ShowPageByName(pageName, saveLast: pages.pageStack.Count == 0, Target("DailyOffer"));
@@ -155,7 +159,7 @@ public sealed partial class ShopManager : Page
 
     private void GetBattlePassComplete(BattlePass pass)
     {
-        recieveBattlePass = true;
+        receiveBattlePass = true;
         SetBattlePassState(pass.Current);
     }
 
@@ -176,11 +180,11 @@ public sealed partial class ShopManager : Page
     private void TakeAnswer()
     {
         SetButtonStates();
-        if (inReceiving && Store.receiveData && recieveBattlePass)
+        if (inReceiving && Store.receiveData && receiveBattlePass)
             OpenShopTarget();
     }
 
-    private void BuyFirtstGemComplete()
+    private void BuyFirstGemComplete()
     {
         openShopData = Target("Gem");
         ReloadShop();

@@ -11,6 +11,9 @@ namespace Roriv.Game.StartUp;
 // From opening the connection to leaving the scene.
 public sealed partial class Loading
 {
+    /// <summary>How long start-up asks. An answer that can't be read is none, however often it comes.</summary>
+    public const float Patience = 20;
+
     private const float ResendSeconds = 0.5f;
 
     /// <summary>The requests of the catalogues that have not arrived yet.</summary>
@@ -21,7 +24,7 @@ public sealed partial class Loading
     private Routine? startConnectionC;
 
     /// <summary>The awaited answer has arrived. The waits use it one after another.</summary>
-    private bool isFuncfinished;
+    private bool isFuncFinished;
 
     private bool majorOutDated;
     private bool isSigningToScene;
@@ -60,6 +63,7 @@ public sealed partial class Loading
         }
 
         yield return Ask(socket.GetConfig);
+        ExpectAnswer();
         for (var isComplete = false; !isComplete;)
         {
             isComplete = missingCatalogues.Count == 0;
@@ -68,11 +72,35 @@ public sealed partial class Loading
             yield return Wait.Seconds(ResendSeconds);
         }
 
+        CancelCall(GiveUp);
         LoadVisualData<VisualDataBattle>();
         StartRoutine(playerId == "" || authCode == "" ? SignUp() : LogIn());
     }
 
-    private Wait Ask(Func<bool> request) => AwaitAnswer(ResendSeconds, request);
+    private Wait Ask(Func<bool> request)
+    {
+        return Wait.For(Steps());
+
+        IEnumerator<Wait> Steps()
+        {
+            ExpectAnswer();
+            yield return AwaitAnswer(ResendSeconds, request);
+            CancelCall(GiveUp);
+        }
+    }
+
+    /// <summary>Start-up fails unless the next answer comes in time.</summary>
+    private void ExpectAnswer()
+    {
+        CancelCall(GiveUp);
+        CallLater(GiveUp, Patience);
+    }
+
+    private void GiveUp()
+    {
+        StopAllRoutines();
+        Fail("StartConnection - The server gives no answer that can be read");
+    }
 
     private Wait AwaitAnswer(float interval, Func<bool>? request = null)
     {
@@ -80,13 +108,13 @@ public sealed partial class Loading
 
         IEnumerator<Wait> Steps()
         {
-            while (!isFuncfinished)
+            while (!isFuncFinished)
             {
                 request?.Invoke();
                 yield return Wait.Seconds(interval);
             }
 
-            isFuncfinished = false;
+            isFuncFinished = false;
         }
     }
 
@@ -94,13 +122,13 @@ public sealed partial class Loading
     {
         AnalyticsManager.Design("Splash", "SignUp");
         SignUpPanel().CreateAccount();
-        yield return Wait.Until(() => isFuncfinished);
+        yield return Wait.Until(() => isFuncFinished);
         AddToProgress(10);
         yield return Wait.Seconds(1);
-        isFuncfinished = false;
+        isFuncFinished = false;
 
         // When the first tutorial battle is due, the panel starts it, and it leaves the scene.
-        if (Tutorials.TutorialState(tutorial_BattleOne))
+        if (!Tutorials.IsDue(tutorial_BattleOne))
             yield return Wait.For(Rename(checkInterval: 1));
     }
 
@@ -110,7 +138,7 @@ public sealed partial class Loading
         yield return Ask(socket.Login);
         AddToProgress(10);
         yield return Wait.Seconds(0.5f);
-        var isNamed = Tutorials.TutorialState(tutorial_BattleOne) && !SignUpManager.OwesName;
+        var isNamed = !Tutorials.IsDue(tutorial_BattleOne) && !SignUpManager.OwesName;
         yield return Wait.For(isNamed ? SignToScene() : Rename(checkInterval: 0.5f));
     }
 
@@ -136,7 +164,7 @@ public sealed partial class Loading
         AddToProgress(5);
         yield return Wait.Seconds(0.5f);
 
-        if (!Tutorials.TutorialState(tutorial_BattleTwo))
+        if (Tutorials.IsDue(tutorial_BattleTwo))
         {
             Tutorials.ShowTutorial();
             yield break;

@@ -7,6 +7,8 @@ namespace Roriv.Game.StartUp;
 /// <summary>The pop-up that ends a failed start-up. Its texts are built in, because nothing else may be working.</summary>
 public sealed class LocalizationLocal : Singleton<LocalizationLocal>
 {
+    public const string PageName = "LocalizationPopUp";
+
     public void ShowDisconnectPopUp()
     {
         var json = File.ReadAllText(Content.PathOf("settings/LocalizationLocal.json"));
@@ -20,7 +22,7 @@ public sealed class LocalizationLocal : Singleton<LocalizationLocal>
             confirmCallback = () => Stage.Load("Splash"),
             help = (Text("Support"), Loading.SendEMail),
         };
-        PageManager.Instance.ShowLastPage("LocalizationPopUp", message);
+        PageManager.Instance.ShowLastPage(PageName, message);
 
         string Text(string key)
         {

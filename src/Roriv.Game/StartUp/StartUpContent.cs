@@ -14,16 +14,16 @@ public static class StartUpContent
         AssetCatalogue.Define(nameof(VisualDataBattle), () => VisualDataBattle.Instance);
         AssetCatalogue.Define(nameof(SignUpManager), () => new SignUpManager());
 
-        PageTemplates.DefineBuiltIn("LocalizationPopUp", () => new DefaultPopUp());
+        PageTemplates.DefineBuiltIn(LocalizationLocal.PageName, () => new DefaultPopUp());
         PageTemplates.Define<SignInErrorPopUp>();
         PageTemplates.Define("BanPopUp", () => new SignInErrorPopUp { tone = Palette.Pomegranate });
-        PageTemplates.Define("MobileNumberSignInPopUp", () => new MobileNumberSignInPopup());
+        PageTemplates.Define(MobileNumberSignInPopup.PageName, () => new MobileNumberSignInPopup());
         PageTemplates.Define<RecoveryAccountPopUp>();
         PageTemplates.Define<NoRecoveryAccountPopUp>();
-        PageTemplates.Define("ReplaceRecoveryAccountPopUp", () => new ReplaceRecoveryAccount("Recovery Replace Last Account"));
+        PageTemplates.Define(ReplaceRecoveryAccount.PageName, () => new ReplaceRecoveryAccount("Recovery Replace Last Account"));
         PageTemplates.Define(
-            "ReplaceUnLinkRecoveryAccountPopUp", () => new ReplaceRecoveryAccount("Recovery Replace Unlinked Account"));
-        PageTemplates.Define("RatePopUp", () => new RateManager());
+            ReplaceRecoveryAccount.UnlinkedPageName, () => new ReplaceRecoveryAccount("Recovery Replace Unlinked Account"));
+        PageTemplates.Define(RateManager.PageName, () => new RateManager());
         PageTemplates.Define<Setting>();
         PageTemplates.Define<Credit>();
     }

@@ -31,7 +31,7 @@ public sealed partial class Player
 
     public int Trophies { get; set; }
     public RoadProgress Road { get; init; } = new();
-    public HashSet<Feature> Unlocked { get; init; } = [];
+    public HashSet<EventType> Unlocked { get; init; } = [];
 
     public int SelectedHero { get; set; }
     public Dictionary<int, OwnedHero> Heroes { get; init; } = [];
@@ -62,7 +62,7 @@ public sealed partial class Player
     public bool OwnsLook(int heroId, int skinId) =>
         Heroes.ContainsKey(heroId) && (skinId == 0 || Skins.GetValueOrDefault(heroId)?.Contains(skinId) == true);
 
-    public void UnlockEverything() => Unlocked.UnionWith(Enum.GetValues<Feature>());
+    public void UnlockEverything() => Unlocked.UnionWith(Enum.GetValues<EventType>());
 
     /// <summary>Takes the gems if the player has them all.</summary>
     internal bool SpendGems(int price)

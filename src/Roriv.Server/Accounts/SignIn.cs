@@ -77,8 +77,7 @@ internal sealed class SignIn(Content content, NewPlayers newPlayers, People peop
     public static string? ValidName(Request request)
     {
         string name = request.Payload.Text("Name").Trim();
-        bool isLegal = !name.Any(letter => "!\"#'/:;\\`".Contains(letter) || char.IsSurrogate(letter) || char.IsControl(letter));
-        return isLegal && name.Length is >= 3 and <= 14 ? name : null;
+        return StringUtility.CheckLetters(name, out _) ? name : null;
     }
 
     private int RenameCost(Player player) =>

@@ -32,6 +32,9 @@ public sealed record Seat(string Name, int Team, int HeroId)
     public IReadOnlyList<int> Emojis { get; init; } = [1, 2, 3, 4];
     public IReadOnlyList<int> Sprays { get; init; } = [1, 2, 3, 4];
 
+    /// <summary>His party comes straight from the result of its last battle.</summary>
+    public bool IsRematch { get; init; }
+
     public bool IsBot => Key is null;
 }
 

@@ -1,9 +1,10 @@
+using Roriv.Server.Heroes;
 using Roriv.Server.Requests;
 
 namespace Roriv.Server.Catalogues;
 
 /// <summary>What is the same for every player: the version, the configuration, the catalogues and the news.</summary>
-internal sealed class CatalogueRequests(Content content, ServerSettings settings, Addresses addresses)
+internal sealed class CatalogueRequests(Content content, Releases releases, ServerSettings settings, Addresses addresses)
 {
     private const int NewsPerPage = 5;
 
@@ -11,7 +12,7 @@ internal sealed class CatalogueRequests(Content content, ServerSettings settings
     {
         router.ForAnyone("GetVersion", _ => Version());
         router.ForAnyone("GetConfig", _ => Config());
-        router.ForAnyone("GetHeroes", _ => new { data = content.Verbatim["heroes"] });
+        router.ForAnyone("GetHeroes", request => new { data = releases.Describe(content.Verbatim["heroes"], request.Now) });
         router.ForAnyone("GetBullets", _ => new { data = content.Verbatim["bullets"] });
         router.ForAnyone("GetArenaList", _ => new { Arenas = content.Trophies.Ranges() });
         router.ForAnyone("GetHeroLevels", _ => content.Verbatim["levels"]);

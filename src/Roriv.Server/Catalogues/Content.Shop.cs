@@ -8,11 +8,20 @@ internal sealed partial class Content
 {
     public ShopRules Shop { get; } = Read<ShopRules>(folder, "shop");
 
-    /// <summary>False for a hero or a skin that is earned: on the trophy road, in the pass or in a calendar event.</summary>
-    public bool IsForSale(Reward reward) =>
+    /// <summary>
+    /// False for a hero or a skin that is earned, on the trophy road, in the pass or in a calendar event, and for one that waits
+    /// in the player's inbox or is yet to come.
+    /// </summary>
+    public bool IsForSale(Player player, Reward reward) =>
         Trophies.Road.All(stop => stop.Reward != reward)
         && Pass.Tiers.All(tier => tier.Free != reward && tier.Paid != reward)
-        && !Events.Exclusives.Contains(reward);
+        && !Events.Exclusives.Contains(reward)
+        && !player.Inbox.Holds(reward)
+        && !player.Awaited.Contains(reward);
+
+    /// <summary>Those of a rarity that a pack may hold, also the ones that he has.</summary>
+    public IEnumerable<int> HeroesToDraw(Player player, int rarity) =>
+        Heroes.Keys.Where(id => Heroes[id].Rarity == rarity && !player.Awaits(id));
 
     /// <summary>Whom these cards can go to: the heroes, or the items of their rarity, that still need some.</summary>
     public IEnumerable<Choice> Takers(Player player, RewardType cards) => cards switch

@@ -17,6 +17,7 @@ internal sealed partial class Content(string folder)
     private static readonly ConcurrentDictionary<string, Content> Loaded = new();
 
     public Dictionary<int, HeroEntry> Heroes { get; } = Read<Dictionary<int, HeroEntry>>(folder, "heroes");
+    public ReleaseRules Releases { get; } = Read<ReleaseRules>(folder, "releases");
     public Dictionary<int, LevelRow[]> Levels { get; } = Read<Dictionary<int, LevelRow[]>>(folder, "levels");
     public AccountRules Accounts { get; } = Read<AccountRules>(folder, "accounts");
     public Prices Prices { get; } = Read<Prices>(folder, "prices");

@@ -19,27 +19,14 @@ internal sealed record Prices(
     public int GemsForSeconds(int seconds) => (int)MathF.Ceiling(GemsPerChestSecond * seconds);
 }
 
-/// <summary>What a price is paid in. The wire has the numbers.</summary>
-public enum Currency
-{
-    Gold,
-    Gem,
-    RewardToken,
-
-    /// <summary>Credits, as many as the product costs that the price names.</summary>
-    SKU,
-    CalendarEventResourceA = 5,
-    CalendarEventResourceB,
-}
-
 /// <summary>A price as the client reads it: a currency, and an amount or the name of a cash product.</summary>
-public sealed record Price(Currency Currency, string Value)
+public sealed record Price(CurrencyType Currency, string Value)
 {
     public static readonly Price Free = InGold(0);
 
-    public static Price InGold(int gold) => new(Currency.Gold, gold.ToString());
+    public static Price InGold(int gold) => new(CurrencyType.Gold, gold.ToString());
 
-    public static Price InGems(int gems) => new(Currency.Gem, gems.ToString());
+    public static Price InGems(int gems) => new(CurrencyType.Gem, gems.ToString());
 
-    public static Price InCash(string product) => new(Currency.SKU, product);
+    public static Price InCash(string product) => new(CurrencyType.SKU, product);
 }

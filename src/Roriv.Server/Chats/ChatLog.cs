@@ -2,24 +2,16 @@ using Roriv.Server.Requests;
 
 namespace Roriv.Server.Chats;
 
-public enum LineType
-{
-    Text,
-    Predefined,
-    Emoji,
-    Event,
-}
-
 /// <param name="Content">A text, the number of a quick text or an emoji, or the word of an event.</param>
 /// <param name="Target">Whom an event is about, if not its sender.</param>
-public sealed record ChatLine(int Id, string Sender, LineType Type, string Content, DateTimeOffset At, string? Target = null)
+public sealed record ChatLine(int Id, string Sender, MessageType Type, string Content, DateTimeOffset At, string? Target = null)
 {
     /// <summary>As the party's and the result's chat send it, in answers and in signals.</summary>
     internal object ToWire(DateTimeOffset now) => new
     {
         Sender,
         Type,
-        Content = Type == LineType.Text ? Utterance.Encode(Content) : Content,
+        Content = Type == MessageType.Text ? Utterance.Encode(Content) : Content,
         Date = Answer.Duration(now - At),
     };
 }
@@ -33,7 +25,7 @@ public sealed class ChatLog
     internal int LastId => Lines is [.., var last] ? last.Id : 0;
 
     /// <summary>Adds what the server itself says: an event, or a bot's line.</summary>
-    internal ChatLine Add(string sender, LineType type, string content, DateTimeOffset now, string? target = null)
+    internal ChatLine Add(string sender, MessageType type, string content, DateTimeOffset now, string? target = null)
     {
         Lines.Add(new ChatLine(LastId + 1, sender, type, content, now, target));
         Lines.RemoveRange(0, Math.Max(0, Lines.Count - Capacity));

@@ -55,7 +55,7 @@ internal sealed class ResultChats(Signals signals, TimedWork work, Random random
     private object Send(Request request)
     {
         var (said, room) = (Utterance.Read(request), RoomOf(request));
-        if (said.Type != LineType.Text && room?.Log.Say(said, request.Now) is { } line)
+        if (said.Type != MessageType.Text && room?.Log.Say(said, request.Now) is { } line)
         {
             Tell(request.Store, room, line, request.Now);
             if (room.Bots is { Count: > 0 } bots)

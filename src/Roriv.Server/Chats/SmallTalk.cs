@@ -8,6 +8,6 @@ internal static class SmallTalk
     private const int Emojis = 12;
 
     public static ChatLine Chatter(this ChatLog log, string botId, Random random, DateTimeOffset now) => random.Next(2) == 0
-        ? log.Add(botId, LineType.Predefined, $"{1 + random.Next(Utterance.QuickTexts)}", now)
-        : log.Add(botId, LineType.Emoji, $"{1 + random.Next(Emojis)}", now);
+        ? log.Add(botId, MessageType.Predefined, $"{1 + random.Next(ChatLimits.PredefinedMessages)}", now)
+        : log.Add(botId, MessageType.Emoji, $"{1 + random.Next(Emojis)}", now);
 }

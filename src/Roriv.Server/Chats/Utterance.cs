@@ -7,29 +7,26 @@ namespace Roriv.Server.Chats;
 
 /// <summary>What a player wants to say in any chat, held against the rules that they all share.</summary>
 /// <param name="LastMessageId">The last line that his client has.</param>
-internal sealed record Utterance(string Sender, LineType Type, string Content, int LastMessageId, bool IsValid)
+internal sealed record Utterance(string Sender, MessageType Type, string Content, int LastMessageId, bool IsValid)
 {
-    public const int LongestText = 200;
-    public const int QuickTexts = 8;
-
     /// <summary>From the keys "Type", "Message" and "LastMessageId".</summary>
     /// <param name="isAlwaysEncoded">Between friends every message comes as Base64; elsewhere only a typed one.</param>
     public static Utterance Read(Request request, bool isAlwaysEncoded = false)
     {
-        var (type, message) = ((LineType)request.Payload.Int("Type"), request.Payload.Text("Message"));
-        string content = isAlwaysEncoded || type == LineType.Text ? Decode(message) : message;
+        var (type, message) = ((MessageType)request.Payload.Int("Type"), request.Payload.Text("Message"));
+        string content = isAlwaysEncoded || type == MessageType.Text ? Decode(message) : message;
         return Of(request.Player, type, content, request.Payload.Int("LastMessageId"));
     }
 
-    public static Utterance Of(Player sender, LineType type, string content, int lastMessageId)
+    public static Utterance Of(Player sender, MessageType type, string content, int lastMessageId)
     {
         content = content.Trim();
         bool isNumber = int.TryParse(content, out int number) && content == $"{number}";
         return new Utterance(sender.Id, type, content, lastMessageId, type switch
         {
-            LineType.Text => content.Length is > 0 and <= LongestText && !content.Any(char.IsControl),
-            LineType.Predefined => isNumber && number is >= 1 and <= QuickTexts,
-            LineType.Emoji => isNumber && sender.Profile.Emojis.Owned.Contains(number),
+            MessageType.Text => content.Length is > 0 and <= ChatLimits.CharacterLimit && !content.Any(char.IsControl),
+            MessageType.Predefined => isNumber && number is >= 1 and <= ChatLimits.PredefinedMessages,
+            MessageType.Emoji => isNumber && sender.Profile.Emojis.Owned.Contains(number),
             _ => false,
         });
     }

@@ -46,6 +46,7 @@ internal sealed class ChestFiller(Content content, Random random)
             .. from hero in content.Heroes
             let drop = hero.Value.ChestConfig
             where drop.IsAvailable && drop.MinimumRequiredArena <= arena && !player.Heroes.ContainsKey(hero.Key)
+                && !player.Awaits(hero.Key)
             select hero.Key,
         ];
 

@@ -1,13 +1,5 @@
 namespace Roriv.Server.Chests;
 
-/// <summary>The sizes of chest, with the numbers they have on the wire.</summary>
-public enum ChestType
-{
-    SmallBox,
-    BigBox,
-    MegaBox,
-}
-
 /// <summary>How chests are won and what they hold.</summary>
 /// <param name="Cycle">The order in which battles bring them, repeated for ever.</param>
 /// <param name="BattlesUntilSure">A victory always brings a chest, and so do this many battles without one.</param>

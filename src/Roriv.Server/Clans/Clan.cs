@@ -21,11 +21,13 @@ internal sealed class ClanLife
 /// <param name="Members">The longest-standing first.</param>
 internal sealed record Clan(string Id, List<ClanMember> Members, ClanLife Life)
 {
+    private const int MaxRequests = 30;
+
     public required ClanSettings Settings { get; set; }
 
     public string LeaderId => Members.Find(member => member.Role == ClanRules.Leader)?.Id ?? "";
 
-    public bool IsFull => Members.Count >= ClanRules.MaxMembers;
+    public bool IsFull => Members.Count >= ClanLimits.MaxClanMember;
 
     public int? RoleOf(string id) => Members.Find(member => member.Id == id)?.Role;
 
@@ -41,8 +43,8 @@ internal sealed record Clan(string Id, List<ClanMember> Members, ClanLife Life)
     {
         if (Settings.MembershipType == ClanSettings.Open)
             Join(id, ClanRules.Member, now);
-        else
-            Life.Requests.TryAdd(id, now);
+        else if (!Life.Requests.ContainsKey(id))
+            Ask(id, now);
         return RoleOf(id) != null;
     }
 
@@ -92,6 +94,14 @@ internal sealed record Clan(string Id, List<ClanMember> Members, ClanLife Life)
             Members.Clear();
     }
 
+    /// <summary>Whoever has waited longest gives way, since nobody seems to want him.</summary>
+    private void Ask(string id, DateTimeOffset now)
+    {
+        while (Life.Requests.Count >= MaxRequests)
+            Life.Requests.Remove(Life.Requests.MinBy(request => request.Value).Key);
+        Life.Requests.Add(id, now);
+    }
+
     private void Admit(string id, int role, DateTimeOffset now)
     {
         Life.Requests.Remove(id);
@@ -99,5 +109,5 @@ internal sealed record Clan(string Id, List<ClanMember> Members, ClanLife Life)
     }
 
     private void Tell(string sender, string word, DateTimeOffset now, string? target = null) =>
-        Life.Chat.Add(sender, LineType.Event, word, now, target);
+        Life.Chat.Add(sender, MessageType.Event, word, now, target);
 }

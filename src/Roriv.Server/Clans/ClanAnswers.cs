@@ -34,7 +34,7 @@ internal sealed class ClanAnswers(People people, Boards boards)
             Messages = chat.Lines.ToDictionary(line => line.Id, line => new
             {
                 line.Type,
-                Content = line.Type == LineType.Text ? Utterance.Encode(line.Content) : line.Content,
+                Content = line.Type == MessageType.Text ? Utterance.Encode(line.Content) : line.Content,
                 Sender = Actor(line.Sender),
                 Target = Actor(line.Target),
                 Date = Answer.Duration(request.Now - line.At),

@@ -1,7 +1,6 @@
 using Roriv.Server.Payments;
 using Roriv.Server.Requests;
 using Roriv.Server.Storage;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Server.Clans;
 
@@ -41,7 +40,7 @@ internal sealed class ClanRequests(ClanRules rules, ClanAnswers answers, ClanNew
     private object Create(Request request)
     {
         var (store, player) = (request.Store, request.Player);
-        if (ClanSettings.Read(request) is not { } settings || !player.Unlocked.Contains(Feature.Clan))
+        if (ClanSettings.Read(request) is not { } settings || !player.Unlocked.Contains(EventType.Clan))
             return Refuse(Refusal.Invalid);
         if (store.ClanOf(player.Id) is { } own)
             return own.LeaderId == player.Id && own.Settings == settings ? Founded() : Refuse(new Refusal(Answer.Already));
@@ -83,7 +82,7 @@ internal sealed class ClanRequests(ClanRules rules, ClanAnswers answers, ClanNew
             return new Refusal(ClanStatus.NotFound);
         if (clan.RoleOf(player.Id) != null)
             return Describe(request, clan, Answer.Already);
-        if (!player.Unlocked.Contains(Feature.Clan) || store.ClanTagOf(player.Id) != null)
+        if (!player.Unlocked.Contains(EventType.Clan) || store.ClanTagOf(player.Id) != null)
             return Refusal.Invalid;
         if (clan.Obstacle(player.Trophies) is { } obstacle)
             return new Refusal(obstacle);

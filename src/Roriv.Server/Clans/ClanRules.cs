@@ -7,14 +7,13 @@ namespace Roriv.Server.Clans;
 /// <summary>The price of a clan and what each role may do, from the very file that clients are sent.</summary>
 internal sealed class ClanRules(JsonNode config)
 {
-    public const int MaxMembers = 20;
     public const int Member = 1, Elder = 2, Deputy = 3, Leader = 4;
 
     private readonly Dictionary<int, string[]> permissions =
         config["data"]!["Permissions"].Deserialize<Dictionary<int, string[]>>()!;
 
     public Price Price { get; } =
-        new((Currency)(int)config["CreateClanPrice"]!["Currency"]!, $"{config["CreateClanPrice"]!["Value"]}");
+        new((CurrencyType)(int)config["CreateClanPrice"]!["Currency"]!, $"{config["CreateClanPrice"]!["Value"]}");
 
     public bool MayEdit(int role) => Grants(role, "Edit");
 

@@ -10,8 +10,6 @@ internal sealed record ClanSettings(
 {
     public const string Open = "open", ByRequest = "request", Closed = "closed";
 
-    private const int LongestDescription = 200, TrophyStep = 100, MostTrophies = 2000, Emblems = 8, Locations = 31;
-
     /// <summary>Null when a field holds what the form can't.</summary>
     public static ClanSettings? Read(Request request)
     {
@@ -34,17 +32,17 @@ internal sealed record ClanSettings(
         IconId,
         BannerId,
         LocationId,
-        MembersLimit = ClanRules.MaxMembers,
+        MembersLimit = ClanLimits.MaxClanMember,
     };
 
-    private bool IsInRange() => MinimumTrophies % TrophyStep == 0 && this is
+    private bool IsInRange() => MinimumTrophies % ClanLimits.RequiredScoreSteps == 0 && this is
     {
         Name.Length: > 0,
-        Description.Length: <= LongestDescription,
+        Description.Length: <= ClanLimits.DescriptionCharacterLimit,
         MembershipType: Open or ByRequest or Closed,
-        MinimumTrophies: >= 0 and <= MostTrophies,
-        IconId: >= 0 and < Emblems,
-        BannerId: >= 0 and < Emblems,
-        LocationId: >= 1 and <= Locations,
+        MinimumTrophies: >= 0 and <= ClanLimits.MaxRequiredScore,
+        IconId: >= 0 and < ClanLimits.Emblems,
+        BannerId: >= 0 and < ClanLimits.Emblems,
+        LocationId: >= 1 and <= ClanLimits.Locations,
     };
 }

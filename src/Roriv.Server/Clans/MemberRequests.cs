@@ -87,8 +87,8 @@ internal sealed class MemberRequests(ClanRules rules, ClanAnswers answers, ClanN
 
     private string Say(Request request, Clan clan, int ownRole)
     {
-        var (type, message) = ((LineType)request.Payload.Int("Type"), request.Payload.Text("Message"));
-        string content = type == LineType.Text ? Utterance.Decode(message) : message;
+        var (type, message) = ((MessageType)request.Payload.Int("Type"), request.Payload.Text("Message"));
+        string content = type == MessageType.Text ? Utterance.Decode(message) : message;
 
         // The client sends each line once, so the same words again are no repeat.
         if (clan.Life.Chat.Say(Utterance.Of(request.Player, type, content, clan.Life.Chat.LastId), request.Now) == null)

@@ -1,4 +1,3 @@
-using Roriv.Server.Chats;
 using Roriv.Server.Community;
 using Roriv.Server.Storage;
 
@@ -36,7 +35,7 @@ internal sealed record ResidentClan(string Id, int Size, ClanSettings Settings, 
         var clan = new Clan(Id, members, new()) { Settings = Settings };
         foreach (var (i, line) in Chat.Index())
         {
-            var type = int.TryParse(line, out _) ? LineType.Emoji : LineType.Text;
+            var type = int.TryParse(line, out _) ? MessageType.Emoji : MessageType.Text;
             clan.Life.Chat.Add(members[i % members.Count].Id, type, line, now.AddMinutes(7 * (i - Chat.Length)));
         }
 

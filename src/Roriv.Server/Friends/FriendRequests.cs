@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 using Roriv.Server.Community;
 using Roriv.Server.Requests;
 using Roriv.Server.Storage;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Server.Friends;
 
@@ -81,7 +80,7 @@ internal sealed class FriendRequests(FriendRules rules, Friendships friendships,
     {
         var entry = Entry(friend, now - since);
         entry["OnlineState"] = Answer.Keys(friend.Presence.ToWire(now));
-        entry["IsTeamupUnlocked"] = friend.Account.Unlocked.Contains(Feature.TeamUp);
+        entry["IsTeamupUnlocked"] = friend.Account.Unlocked.Contains(EventType.TeamUp);
         Describing?.Invoke(friend, entry);
         return entry;
     }

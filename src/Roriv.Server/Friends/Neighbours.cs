@@ -1,6 +1,5 @@
 using Roriv.Server.Accounts;
 using Roriv.Server.Battles;
-using Roriv.Server.Chats;
 using Roriv.Server.Community;
 using Roriv.Server.Live;
 using Roriv.Server.Storage;
@@ -46,10 +45,10 @@ internal sealed class Neighbours(
             store.AddRequest(IdOf(number), player.Id, now);
 
         var (chat, friendId) = (new FriendChat(), IdOf(rules.VeteranFriends[0]));
-        chat.Log.Add(friendId, LineType.Predefined, WellPlayed, now.AddHours(-3));
-        chat.Seen[player.Id] = chat.Log.Add(player.Id, LineType.Predefined, Thanks, now.AddHours(-3)).Id;
-        chat.Log.Add(friendId, LineType.Predefined, Hello, now.AddMinutes(-12));
-        chat.Log.Add(friendId, LineType.Predefined, OneMore, now.AddMinutes(-11));
+        chat.Log.Add(friendId, MessageType.Predefined, WellPlayed, now.AddHours(-3));
+        chat.Seen[player.Id] = chat.Log.Add(player.Id, MessageType.Predefined, Thanks, now.AddHours(-3)).Id;
+        chat.Log.Add(friendId, MessageType.Predefined, Hello, now.AddMinutes(-12));
+        chat.Log.Add(friendId, MessageType.Predefined, OneMore, now.AddMinutes(-11));
         chat.Save(store, player.Id, friendId);
     }
 
@@ -59,7 +58,7 @@ internal sealed class Neighbours(
         foreach (var key in outcome.Seats.Select(seat => seat.Seat.Key).OfType<SeatKey>())
         {
             if (store.Find(key.PlayerId) is not { StartedAs: StartAs.Newcomer, Record: var record }
-                || record.Wins + record.Draws + record.Losses != 1)
+                || record.Battles != 1)
                 continue;
 
             var strangers = residents.All

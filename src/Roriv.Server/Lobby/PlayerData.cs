@@ -1,6 +1,5 @@
 using Roriv.Server.Matches;
 using Roriv.Server.Requests;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Server.Lobby;
 
@@ -10,14 +9,14 @@ internal sealed class PlayerData(ModeRotation rotation)
     public void Register(Router router) => router.ForPlayer("GetPlayerData", request => new
     {
         Modes = rotation.Describe(request.Now),
-        UnlockedEvents = Enum.GetValues<Feature>().ToDictionary(KeyOf, request.Player.Unlocked.Contains),
+        UnlockedEvents = Enum.GetValues<EventType>().ToDictionary(KeyOf, request.Player.Unlocked.Contains),
         ServerDate = request.Now.UtcTicks,
     });
 
-    private static string KeyOf(Feature feature) => feature switch
+    private static string KeyOf(EventType feature) => feature switch
     {
-        Feature.TeamUp => "Teamup",
-        Feature.EmojiSpray => "EmojiAndSpray",
+        EventType.TeamUp => "Teamup",
+        EventType.EmojiSpray => "EmojiAndSpray",
         _ => feature.ToString(),
     };
 }

@@ -1,7 +1,6 @@
 using Roriv.Server.Catalogues;
 using Roriv.Server.Community;
 using Roriv.Server.Requests;
-using Roriv.Server.Trophies;
 using Roriv.Server.Tutorials;
 
 namespace Roriv.Server.Matches;
@@ -44,7 +43,7 @@ internal sealed class MatchRequests(
     {
         var (player, payload) = (request.Player, request.Payload);
         bool isFirst = payload.Flag("FirstRequest");
-        bool wantsRotating = !payload.Flag("Default") && player.Unlocked.Contains(Feature.ModeSwitching);
+        bool wantsRotating = !payload.Flag("Default") && player.Unlocked.Contains(EventType.ModeSwitching);
         var admit = payload.Text("TournamentId") != "" ? AdmitToTournament
             : payload.Flag("IsCalendarEventMatch") ? AdmitToCalendarEvent
             : null;

@@ -19,7 +19,7 @@ internal sealed class Appraisal(Content content, Till till)
 
     /// <summary>A credit buys one gem in the smallest pack of gems.</summary>
     private decimal InGems(Price price) =>
-        price.Currency == Currency.Gold ? (decimal)till.AmountOf(price) / content.Prices.GoldPerGem : till.AmountOf(price);
+        price.Currency == CurrencyType.Gold ? (decimal)till.AmountOf(price) / content.Prices.GoldPerGem : till.AmountOf(price);
 
     private decimal WorthOf(Reward reward) => reward switch
     {

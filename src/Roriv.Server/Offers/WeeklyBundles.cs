@@ -57,7 +57,7 @@ internal sealed class WeeklyBundles(Content content, BundleSales sales, ServerSe
             return deal with { Rewards = random.Pick(rule.Contents) };
 
         var stars = (kind == RewardType.Hero ? MissingHeroes(player) : MissingSkins(player))
-            .Where(star => content.IsForSale(star) && !player.Inbox.Holds(star))
+            .Where(star => content.IsForSale(player, star))
             .Except(player.WeeklyBundles.Values.SelectMany(other => other.Rewards))
             .ToList();
         if (stars.Count == 0)

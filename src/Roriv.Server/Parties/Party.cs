@@ -5,22 +5,12 @@ using Roriv.Server.Profiles;
 
 namespace Roriv.Server.Parties;
 
-/// <summary>The numbers are those on the wire.</summary>
-public enum PartyState
-{
-    Menu,
-    MatchMake,
-    Battle,
-}
-
 /// <summary>Up to three friends who fight together. It lives in memory, so no refusal may follow a change to it.</summary>
 internal sealed class Party(string founderId)
 {
-    public const int Capacity = 3;
-
     public string Id { get; } = Guid.NewGuid().ToString("N");
     public string Leader { get; set; } = founderId;
-    public PartyState State { get; set; }
+    public TeamState State { get; set; }
 
     /// <summary>Those who have joined stand in the order in which they did.</summary>
     public List<Member> Members { get; } = [new(founderId) { Joined = true }];
@@ -39,7 +29,7 @@ internal sealed class Party(string founderId)
     public GameMode? Mode { get; set; }
     public Match? Match { get; set; }
 
-    public bool IsFull => Members.Count >= Capacity;
+    public bool IsFull => Members.Count >= TeamLimits.MaxPlayers;
     public List<Member> People => Members.FindAll(member => member is { Joined: true, IsBot: false });
     public List<Member> Bots => Members.FindAll(member => member is { Joined: true, IsBot: true });
 

@@ -8,7 +8,7 @@ namespace Roriv.Server.Parties;
 
 /// <summary>A party's round: all get ready, search, fight on one side, and come back to the menu.</summary>
 internal sealed class PartyBattles(
-    PartyRoster roster, People people, MatchMaker maker, MatchRequests matches, ModeRotation rotation)
+    PartyRoster roster, ResultPages results, People people, MatchMaker maker, MatchRequests matches, ModeRotation rotation)
 {
     public void Register(Router router)
     {
@@ -28,7 +28,7 @@ internal sealed class PartyBattles(
         }
         else if (party.Members.TrueForAll(each => each is { Joined: true, IsReady: true }))
         {
-            (party.State, party.SearchesSince, party.Mode) = (PartyState.MatchMake, now, null);
+            (party.State, party.SearchesSince, party.Mode) = (TeamState.MatchMake, now, null);
             party.Members.ForEach(each => each.AskedForMatchAt = null);
         }
 
@@ -50,7 +50,7 @@ internal sealed class PartyBattles(
                 continue;
 
             if (match.PartyOf(id) == party.Id)
-                (party.State, party.Match, party.Find(id)!.IsReady) = (PartyState.Battle, match, false);
+                (party.State, party.Match, party.Find(id)!.IsReady) = (TeamState.Battle, match, false);
             else if (match.IsCompetitive && !Resident.IsId(id))
                 roster.Remove(store, party, party.Find(id)!, now);
         }
@@ -60,7 +60,7 @@ internal sealed class PartyBattles(
     {
         foreach (var party in roster.All.Where(party => ReferenceEquals(party.Match?.Battle.Setup, setup)))
         {
-            (party.State, party.Match) = (PartyState.Menu, null);
+            (party.State, party.Match) = (TeamState.Menu, null);
             roster.Tell(store, party, SignalType.TeamUpChange);
         }
     }
@@ -72,7 +72,7 @@ internal sealed class PartyBattles(
         if (party?.Find(request.Player.Id) is not { Joined: true } member)
             return isReady ? Refusal.Error(PartyErrors.NoTeam) : new { Team = roster.Describe(store, party) };
 
-        if (isReady && !member.IsReady && party.State == PartyState.Menu)
+        if (isReady && !member.IsReady && party.State == TeamState.Menu)
         {
             if (party.People.Exists(other => other != member && roster.HeroOf(store, other) == request.Player.SelectedHero))
                 return Refusal.Error(PartyErrors.DoubledHero);
@@ -81,7 +81,7 @@ internal sealed class PartyBattles(
             party.ReadyAt = request.Now;
             Mark(store, party, member, isReady: true, request.Now);
         }
-        else if (!isReady && party.State != PartyState.Battle)
+        else if (!isReady && party.State != TeamState.Battle)
         {
             // Also from one who wasn't ready: that is how a rematch is declined.
             Mark(store, party, member, isReady: false, request.Now);
@@ -97,12 +97,12 @@ internal sealed class PartyBattles(
             return running;
         if (roster.Of(id) is not { } party)
             return Refusal.Error(PartyErrors.NoTeam);
-        if (party.State != PartyState.MatchMake)
+        if (party.State != TeamState.MatchMake)
             return new { Status = "canceled", Team = roster.Describe(store, party) };
 
         party.Find(id)!.AskedForMatchAt = request.Now;
         var mode = party.Mode ??= ModeAt(request.Now);
-        var entrants = party.Members.ConvertAll(each => each.AsEntrant(people.Get(store, each.Id)) with { PartyId = party.Id });
+        var entrants = party.Members.ConvertAll(each => EntrantOf(store, party, each));
 
         // A mode's tutorial can hold somebody up, and the battle must not begin without him.
         request.Player.Tutorials.FinishIntroductionOf(mode);
@@ -121,17 +121,23 @@ internal sealed class PartyBattles(
         };
     }
 
+    private Entrant EntrantOf(Store store, Party party, Member member)
+    {
+        var entrant = member.AsEntrant(people.Get(store, member.Id));
+        return entrant with { PartyId = party.Id, Seat = entrant.Seat with { IsRematch = results.IsAtOne(member.Id) } };
+    }
+
     private object Cancel(Request request)
     {
         if (maker.MatchOf(request.Player.Id) is { IsCompetitive: true })
             return new Refusal("match found");
 
-        if (roster.Of(request.Player.Id) is { State: PartyState.MatchMake } party)
+        if (roster.Of(request.Player.Id) is { State: TeamState.MatchMake } party)
             Mark(request.Store, party, party.Find(request.Player.Id)!, isReady: false, request.Now);
         return new { Status = Answer.Ok };
     }
 
     /// <summary>The rotating mode, unless the server is set to one in which everybody fights alone.</summary>
     private GameMode ModeAt(DateTimeOffset now) =>
-        rotation.RotatingAt(now) is var mode && ModeRules.Of(mode).TeamSize >= Party.Capacity ? mode : GameMode.KillPoint;
+        rotation.RotatingAt(now) is var mode && ModeRules.Of(mode).TeamSize >= TeamLimits.MaxPlayers ? mode : GameMode.KillPoint;
 }

@@ -16,7 +16,7 @@ internal sealed class PartyBots(PartyRoster roster, PartyBattles battles)
     {
         Resident Numbered(int number) => residents.All[number - 1];
 
-        foreach (var (numbers, state) in new[] { (roles.OpenParty, PartyState.Menu), (roles.BusyParty, PartyState.Battle) })
+        foreach (var (numbers, state) in new[] { (roles.OpenParty, TeamState.Menu), (roles.BusyParty, TeamState.Battle) })
         {
             var party = new Party(Numbered(numbers[0]).Id) { IsStanding = true, State = state };
             party.Members.AddRange(numbers.Skip(1).Select(number => new Member(Numbered(number).Id) { Joined = true }));
@@ -29,7 +29,7 @@ internal sealed class PartyBots(PartyRoster roster, PartyBattles battles)
         HashSet<string> atHome = [.. roles.Free.Concat(roles.Refusing).Select(number => Numbered(number).Id)];
         presences.Hold(id => roster.Of(id) switch
         {
-            { State: PartyState.Battle } => Whereabouts.Battle,
+            { State: TeamState.Battle } => Whereabouts.Battle,
             null when !atHome.Contains(id) => null,
             _ => Whereabouts.Menu,
         });
@@ -43,7 +43,7 @@ internal sealed class PartyBots(PartyRoster roster, PartyBattles battles)
                 roster.Admit(store, party, pending, now);
         }
 
-        if (party.State != PartyState.Menu)
+        if (party.State != TeamState.Menu)
             return;
 
         // Never first, since the first vote starts the rematch's countdown.

@@ -1,4 +1,3 @@
-using Roriv.Server.Battles;
 using Roriv.Server.Community;
 using Roriv.Server.Friends;
 using Roriv.Server.Matches;
@@ -8,7 +7,8 @@ using Roriv.Server.Storage;
 namespace Roriv.Server.Parties;
 
 /// <summary>Bot friends who call on an idle player: once to invite him, and once to ask into his party of bots.</summary>
-internal sealed class PartyCallers(PartyRoster roster, PartyDoors doors, People people, MatchMaker maker, ServerSettings settings)
+internal sealed class PartyCallers(
+    PartyRoster roster, PartyDoors doors, ResultPages results, People people, MatchMaker maker, ServerSettings settings)
 {
     private static readonly TimeSpan BeforeInviting = TimeSpan.FromMinutes(1), BeforeAsking = TimeSpan.FromSeconds(30);
 
@@ -17,19 +17,11 @@ internal sealed class PartyCallers(PartyRoster roster, PartyDoors doors, People 
     /// <summary>Since each player's last login, which outlasts a lost connection.</summary>
     private readonly HashSet<(string PlayerId, Call Call)> made = [];
 
-    /// <summary>Those who haven't loaded the lobby since a battle. A call would go unseen, and hold up the rematch.</summary>
-    private readonly HashSet<string> atResult = [];
-
     private enum Call { None, Invitation, JoinRequest }
 
     public void Notice(Store store, string playerId, DateTimeOffset now) => visits[playerId] = new Visit();
 
     public void Forget(Store store, string playerId, DateTimeOffset now) => visits.Remove(playerId);
-
-    public void NoteResult(Store store, BattleOutcome outcome, DateTimeOffset now) => atResult.UnionWith(
-        outcome.Seats.Where(seat => seat is { Deserted: false, Seat.Key: not null }).Select(seat => seat.Seat.Key!.PlayerId));
-
-    public void NoteLobby(Request request) => atResult.Remove(request.Player.Id);
 
     public void BeginAnew(Request login) => made.RemoveWhere(entry => entry.PlayerId == login.Connection.PlayerId);
 
@@ -41,7 +33,8 @@ internal sealed class PartyCallers(PartyRoster roster, PartyDoors doors, People 
 
         foreach (var (playerId, visit) in visits)
         {
-            bool isAway = isFighting(playerId) || atResult.Contains(playerId) || maker.IsSearching(playerId, now);
+            // Over a battle's result a call would go unseen, and hold up the rematch.
+            bool isAway = isFighting(playerId) || results.IsAtOne(playerId) || maker.IsSearching(playerId, now);
             var call = isAway ? Call.None : CallFor(roster.Of(playerId));
             if (call != visit.Fits)
                 (visit.Fits, visit.Since) = (call, now);
@@ -59,7 +52,7 @@ internal sealed class PartyCallers(PartyRoster roster, PartyDoors doors, People 
     private static Call CallFor(Party? party) => party switch
     {
         null => Call.Invitation,
-        { State: PartyState.Menu, IsFull: false, People: [{ IsReady: false }], Bots.Count: > 0 } => Call.JoinRequest,
+        { State: TeamState.Menu, IsFull: false, People: [{ IsReady: false }], Bots.Count: > 0 } => Call.JoinRequest,
         _ => Call.None,
     };
 

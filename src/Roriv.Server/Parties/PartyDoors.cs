@@ -3,7 +3,6 @@ using Roriv.Server.Friends;
 using Roriv.Server.Live;
 using Roriv.Server.Matches;
 using Roriv.Server.Storage;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Server.Parties;
 
@@ -70,7 +69,7 @@ internal sealed class PartyDoors(PartyRoster roster, People people, Signals sign
             return null;
         if (targetId == id || !HasSayOver(party, id, target))
             return PartyErrors.NotAllowed;
-        if (party.State == PartyState.Battle)
+        if (party.State == TeamState.Battle)
             return PartyErrors.Busy;
 
         roster.Remove(store, party, target, now, isKicked: true);
@@ -81,17 +80,17 @@ internal sealed class PartyDoors(PartyRoster roster, People people, Signals sign
 
     private string? Obstacle(Person sender, string friendId, Party party, DateTimeOffset now)
     {
-        if (!sender.Account.Unlocked.Contains(Feature.TeamUp))
+        if (!sender.Account.Unlocked.Contains(EventType.TeamUp))
             return PartyErrors.Locked;
         if (!sender.Store.AreFriends(sender.Id, friendId))
             return PartyErrors.NoFriend;
 
         var friend = people.Get(sender.Store, friendId);
-        return party.State != PartyState.Menu ? PartyErrors.Busy
+        return party.State != TeamState.Menu ? PartyErrors.Busy
             : party.IsFull ? PartyErrors.Full
             : friend.Presence.Where == Whereabouts.Offline ? PartyErrors.FriendOffline
             : friend.Presence.Where != Whereabouts.Menu || maker.IsSearching(friendId, now) ? PartyErrors.FriendBusy
-            : !friend.Account.Unlocked.Contains(Feature.TeamUp) ? PartyErrors.FriendLocked
+            : !friend.Account.Unlocked.Contains(EventType.TeamUp) ? PartyErrors.FriendLocked
             : !friend.Account.TakesPartyRequests || now < blockedUntil.GetValueOrDefault((friendId, sender.Id))
                 ? PartyErrors.FriendRefuses
             : null;

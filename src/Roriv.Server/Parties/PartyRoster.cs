@@ -31,7 +31,7 @@ internal sealed class PartyRoster(People people, Signals signals, MatchMaker mak
         member.Joined = true;
         party.Members.Remove(member);
         party.Members.Add(member);
-        party.Chat.Add(member.Id, LineType.Event, JoinEvent, now);
+        party.Chat.Add(member.Id, MessageType.Event, JoinEvent, now);
         Changed(store, party, party.Members);
     }
 
@@ -40,7 +40,7 @@ internal sealed class PartyRoster(People people, Signals signals, MatchMaker mak
         List<Member> concerned = [.. party.Members];
         party.Members.Remove(member);
         if (member.Joined)
-            party.Chat.Add(member.Id, LineType.Event, isKicked ? KickEvent : LeaveEvent, now);
+            party.Chat.Add(member.Id, MessageType.Event, isKicked ? KickEvent : LeaveEvent, now);
         foreach (var other in party.Members.Where(other => other.InviterId == member.Id))
             other.InviterId = null;
 
@@ -54,10 +54,10 @@ internal sealed class PartyRoster(People people, Signals signals, MatchMaker mak
 
     public void StopSearch(Party party)
     {
-        if (party.State != PartyState.MatchMake)
+        if (party.State != TeamState.MatchMake)
             return;
 
-        party.State = PartyState.Menu;
+        party.State = TeamState.Menu;
         maker.Cancel(party.Id);
     }
 

@@ -25,7 +25,7 @@ internal sealed class PartyWatch(
             // A battle that was given up is never settled.
             if (party.Match is { Battle: var battle } && !battles.Running.Contains(battle))
                 round.End(store, battle.Setup);
-            if (party.State == PartyState.Battle)
+            if (party.State == TeamState.Battle)
             {
                 party.Members.ForEach(member => member.OfflineSince = null);
             }
@@ -52,7 +52,7 @@ internal sealed class PartyWatch(
     {
         bool IsSilent(Member member) => now > (member.AskedForMatchAt + SilenceTime ?? party.SearchesSince + FirstRequestTime);
 
-        if (party.State == PartyState.MatchMake && party.People.Find(IsSilent) is { } silent)
+        if (party.State == TeamState.MatchMake && party.People.Find(IsSilent) is { } silent)
             round.Mark(store, party, silent, isReady: false, now, tellsHimToo: true);
     }
 

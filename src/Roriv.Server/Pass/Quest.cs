@@ -1,17 +1,7 @@
 namespace Roriv.Server.Pass;
 
-/// <summary>What a quest counts, with the numbers it has on the wire.</summary>
-public enum QuestGoal
-{
-    Win = 1,
-    Kill,
-    Heal,
-    Damage,
-    Revive,
-}
-
 /// <summary>A goal that pays pass tokens when battles reach it. The content's templates have no id or end.</summary>
-public sealed record Quest(QuestGoal GoalType, int Goal, int PassToken)
+public sealed record Quest(QuestGoalType GoalType, int Goal, int PassToken)
 {
     public string Id { get; init; } = "";
     public DateTimeOffset EndsAt { get; init; }

@@ -2,7 +2,6 @@ using Roriv.Server.Accounts;
 using Roriv.Server.Battles;
 using Roriv.Server.Catalogues;
 using Roriv.Server.Requests;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Server.Pass;
 
@@ -15,13 +14,13 @@ internal sealed class Quests(QuestRules rules, Random random)
     public void CatchUp(Player player, DateTimeOffset now)
     {
         player.Quests.RemoveAll(quest => quest.EndsAt <= now);
-        if (!player.Unlocked.Contains(Feature.Quests))
+        if (!player.Unlocked.Contains(EventType.Quests))
             return;
 
         if (!player.Quests.Exists(quest => quest.IsDaily))
         {
-            var withHero = random.Pick(rules.DailyWithHero) with { HeroId = random.Pick([.. player.Heroes.Keys]) };
-            Quest[] today = [random.Pick(rules.DailyAnywhere), random.Pick(rules.DailyInMode), withHero];
+            Quest[] today = [.. rules.DailyLists.Select(list => random.Pick([.. list.Where(quest => IsOpen(quest, player))]))];
+            today[^1] = today[^1] with { HeroId = random.Pick([.. player.Heroes.Keys]) };
             Deal(player, "day", today.Select(quest => quest with { IsDaily = true }), Cycle.Day(now));
         }
 
@@ -87,18 +86,27 @@ internal sealed class Quests(QuestRules rules, Random random)
         player.Quests.AddRange(
             templates.Select((template, i) => template with { Id = $"{batch}-{cycle.Number}-{i}", EndsAt = cycle.EndsAt }));
 
+    /// <summary>Nobody is revived in the first mode, and a rematch takes a party.</summary>
+    private static bool IsOpen(Quest quest, Player player) => quest.GoalType switch
+    {
+        QuestGoalType.Revive => player.Unlocked.Contains(EventType.ModeSwitching),
+        QuestGoalType.Rematch => player.Unlocked.Contains(EventType.TeamUp),
+        _ => true,
+    };
+
     private static bool Counts(Quest quest, Player player, GameMode mode, int heroId) =>
         (quest.Mode == GameMode.None || quest.Mode == mode)
         && (quest.HeroId == 0 || quest.HeroId == heroId)
         && (!quest.IsPremium || player.Pass.Subscription != Subscription.Free);
 
-    private static int Score(QuestGoal goal, SeatOutcome seat, bool victory) => goal switch
+    private static int Score(QuestGoalType goal, SeatOutcome seat, bool victory) => goal switch
     {
-        QuestGoal.Win => victory ? 1 : 0,
-        QuestGoal.Kill => seat.Kills,
-        QuestGoal.Heal => seat.Healing,
-        QuestGoal.Damage => seat.Damage,
-        _ => seat.Revives,
+        QuestGoalType.Win => victory ? 1 : 0,
+        QuestGoalType.Kill => seat.Kills,
+        QuestGoalType.Heal => seat.Healing,
+        QuestGoalType.Damage => seat.Damage,
+        QuestGoalType.Revive => seat.Revives,
+        _ => seat.Seat.IsRematch ? 1 : 0,
     };
 
     private static IEnumerable<object> Describe(IEnumerable<Quest> quests, DateTimeOffset now) =>

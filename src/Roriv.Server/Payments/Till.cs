@@ -44,7 +44,7 @@ internal sealed class Till(Prices prices)
         {
             if (find() is not { } ware)
                 return Refusal.Invalid;
-            if (fromWallet != (ware.Price.Currency == Currency.SKU))
+            if (fromWallet != (ware.Price.Currency == CurrencyType.SKU))
                 return WrongPayment;
             if (!Take(player, ware.Price))
                 return Refusal.NotEnough;
@@ -66,11 +66,11 @@ internal sealed class Till(Prices prices)
     public Refusal? Charge(Request request, Price price)
     {
         var (player, payload) = (request.Player, request.Payload);
-        bool inCredits = price.Currency == Currency.SKU;
+        bool inCredits = price.Currency == CurrencyType.SKU;
         if (inCredits != (payload.Int("MarketPlace") == WalletMarketplace) || inCredits != payload.Has("Token"))
             return WrongPayment;
 
-        int missing = price.Currency == Currency.Gold && payload.Flag("UseGem") ? AmountOf(price) - player.Gold : 0;
+        int missing = price.Currency == CurrencyType.Gold && payload.Flag("UseGem") ? AmountOf(price) - player.Gold : 0;
         if (missing > 0 && player.SpendGems(prices.GemsForGold(missing)))
             player.Gold += missing;
         return Take(player, price) ? null : Refusal.NotEnough;
@@ -82,21 +82,21 @@ internal sealed class Till(Prices prices)
         int amount = AmountOf(price);
         switch (price.Currency)
         {
-            case Currency.Gold when player.Gold >= amount:
+            case CurrencyType.Gold when player.Gold >= amount:
                 player.Gold -= amount;
                 return true;
-            case Currency.Gem:
+            case CurrencyType.Gem:
                 return player.SpendGems(amount);
-            case Currency.RewardToken when player.RewardTokens >= amount:
+            case CurrencyType.RewardToken when player.RewardTokens >= amount:
                 player.RewardTokens -= amount;
                 return true;
-            case Currency.CalendarEventResourceA when player.Calendar.ResourceA >= amount:
+            case CurrencyType.CalendarEventResourceA when player.Calendar.ResourceA >= amount:
                 player.Calendar.ResourceA -= amount;
                 return true;
-            case Currency.CalendarEventResourceB when player.Calendar.ResourceB >= amount:
+            case CurrencyType.CalendarEventResourceB when player.Calendar.ResourceB >= amount:
                 player.Calendar.ResourceB -= amount;
                 return true;
-            case Currency.SKU when player.Cash >= amount:
+            case CurrencyType.SKU when player.Cash >= amount:
                 player.Cash -= amount;
                 player.CreditsSpent += amount;
                 player.Wallet.PaidPurchases++;
@@ -107,7 +107,7 @@ internal sealed class Till(Prices prices)
     }
 
     public int AmountOf(Price price) =>
-        price.Currency == Currency.SKU ? prices.CashProducts[price.Value] : int.Parse(price.Value);
+        price.Currency == CurrencyType.SKU ? prices.CashProducts[price.Value] : int.Parse(price.Value);
 
     /// <summary>Without a token a purchase has no id, so only its timing tells a repeat.</summary>
     private static Sale? Repeated(Request request, string item, string token)

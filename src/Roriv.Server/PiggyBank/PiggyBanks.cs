@@ -3,7 +3,6 @@ using Roriv.Server.Catalogues;
 using Roriv.Server.Payments;
 using Roriv.Server.Requests;
 using Roriv.Server.Rewards;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Server.PiggyBank;
 
@@ -28,7 +27,7 @@ internal sealed class PiggyBanks(PiggyRules rules, Till till)
 
     public void AfterBattle(Player player, bool victory, DateTimeOffset now)
     {
-        if (!player.Unlocked.Contains(Feature.PiggyBank) || player.Piggy.LockedUntil > now)
+        if (!player.Unlocked.Contains(EventType.PiggyBank) || player.Piggy.LockedUntil > now)
             return;
 
         player.Piggy.Gems = Math.Min(rules.Max, player.Piggy.Gems + (victory ? rules.VictoryGems : rules.OtherGems));
@@ -54,7 +53,7 @@ internal sealed class PiggyBanks(PiggyRules rules, Till till)
     private object Describe(Request request, Reward reward)
     {
         var (piggy, now) = (request.Player.Piggy, request.Now);
-        if (!request.Player.Unlocked.Contains(Feature.PiggyBank))
+        if (!request.Player.Unlocked.Contains(EventType.PiggyBank))
             return new { Active = false };
 
         bool locked = piggy.LockedUntil > now;

@@ -56,4 +56,6 @@ public sealed partial class BattleRecord
     public int Losses { get; set; }
     public int Mvps { get; set; }
     public int Kills { get; set; }
+
+    internal int Battles => Wins + Draws + Losses;
 }

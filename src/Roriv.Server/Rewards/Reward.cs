@@ -1,6 +1,3 @@
-using Roriv.Server.Chests;
-using Roriv.Server.Trophies;
-
 namespace Roriv.Server.Rewards;
 
 /// <summary>The kinds of reward, under the names they have on the wire.</summary>
@@ -40,7 +37,7 @@ public sealed record Reward(RewardType Type)
     public int? SkinId { get; init; }
     public int? HeroRarity { get; init; }
     public ChestType? ChestType { get; init; }
-    public Feature? Feature { get; init; }
+    public EventType? Feature { get; init; }
 
     /// <summary>Of an emoji, a spray, an avatar, a banner or a lobby theme.</summary>
     public int? Id { get; init; }

@@ -132,5 +132,5 @@ internal sealed class RewardGiver(Content content, ChestFiller chests, Random ra
 
     /// <summary>A hero of this rarity: a new one, if any is left.</summary>
     private int DrawHero(Player player, int rarity) =>
-        random.Shuffled(content.Heroes.Keys.Where(id => content.Heroes[id].Rarity == rarity)).MinBy(player.Heroes.ContainsKey);
+        random.Shuffled(content.HeroesToDraw(player, rarity)).MinBy(player.Heroes.ContainsKey);
 }

@@ -87,7 +87,7 @@ internal sealed class DailyOffers(Content content, RewardGiver giver, Random ran
             player.Heroes.GetValueOrDefault(reward.HeroId!.Value)?.NeedsCards(content.HeroLevels) == true,
         RewardType.ItemPowerPoint => content.ItemsNeedingCards(player).Contains(new Choice(reward.HeroId!.Value, reward.ItemId!)),
         RewardType.RandomHero =>
-            content.Heroes.Any(hero => hero.Value.Rarity == reward.HeroRarity && !player.Heroes.ContainsKey(hero.Key)),
+            content.HeroesToDraw(player, reward.HeroRarity!.Value).Any(id => !player.Heroes.ContainsKey(id)),
         _ => true,
     };
 }

@@ -1,4 +1,3 @@
-using Roriv.Server.Accounts;
 using Roriv.Server.Catalogues;
 using Roriv.Server.Logs;
 using Roriv.Server.Offers;
@@ -17,8 +16,6 @@ internal sealed class HeroSales(Content content, Till till, RewardGiver giver, W
         router.ForPlayer("BuyHeroSkin", BuySkin);
     }
 
-    private bool IsForSale(Player player, Reward goods) => content.IsForSale(goods) && !player.Inbox.Holds(goods);
-
     private object PurchaseHero(Request request)
     {
         var player = request.Player;
@@ -27,7 +24,7 @@ internal sealed class HeroSales(Content content, Till till, RewardGiver giver, W
         return till.Sell(request, $"hero {heroId}", Find, _ => new { Rewards = new[] { reward.ToWire() } });
 
         Ware? Find() => content.Heroes.TryGetValue(heroId, out var hero)
-            && !player.Heroes.ContainsKey(heroId) && IsForSale(player, reward)
+            && !player.Heroes.ContainsKey(heroId) && content.IsForSale(player, reward)
             ? new Ware(bundles.PackPriceOf(request, reward) ?? hero.Price,
                 () => new Handover([giver.Give(player, reward)]), Place.CharacterSelect)
             : null;
@@ -45,7 +42,7 @@ internal sealed class HeroSales(Content content, Till till, RewardGiver giver, W
         if (!isOwned)
         {
             int gems = content.Prices.SkinGems[skin.Rarity];
-            if (!IsForSale(player, reward))
+            if (!content.IsForSale(player, reward))
                 return Refusal.Invalid;
             if (!player.SpendGems(gems))
                 return Refusal.NotEnough;

@@ -75,7 +75,7 @@ internal sealed class ShopRequests(Content content, Till till, RewardGiver giver
         return new Ware(pack.Price, () =>
         {
             var reward = pack.Reward;
-            if (reward.Type == RewardType.Gem && pack.Price.Currency == Currency.SKU && !player.Shop.BoughtGems)
+            if (reward.Type == RewardType.Gem && pack.Price.Currency == CurrencyType.SKU && !player.Shop.BoughtGems)
                 (reward, player.Shop.BoughtGems) = (Reward.Gems(2 * reward.Count!.Value), true);
             return new Handover([giver.Give(player, reward, choice)!]);
         });

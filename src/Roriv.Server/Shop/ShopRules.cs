@@ -1,6 +1,5 @@
 using Roriv.Server.Catalogues;
 using Roriv.Server.Rewards;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Server.Shop;
 
@@ -21,7 +20,7 @@ internal sealed record Pack(string Id, Reward Reward, Price Price, int Discount 
 /// <summary>What one daily slot is drawn from.</summary>
 /// <param name="StandIn">For a player who has no use for any of the deals.</param>
 /// <param name="Needs">Without this unlock he sees the slot, but can't buy it.</param>
-internal sealed record DailyRule(Deal[] Deals, Deal? StandIn = null, Feature? Needs = null);
+internal sealed record DailyRule(Deal[] Deals, Deal? StandIn = null, EventType? Needs = null);
 
 /// <summary>A reward at a price, or for nothing.</summary>
 /// <param name="Rarity">Of the item that item cards are for.</param>

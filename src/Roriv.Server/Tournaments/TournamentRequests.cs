@@ -1,8 +1,6 @@
 using System.Text.RegularExpressions;
 using Roriv.Server.Payments;
 using Roriv.Server.Requests;
-using Roriv.Server.Rewards;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Server.Tournaments;
 
@@ -39,7 +37,7 @@ internal sealed partial class TournamentRequests(Cups cups, Lottery lottery, Til
             return Refusal.Invalid;
         if (request.Store.EntryIn(round, player.Id) is { } earlier)
             return Paid(request, round, earlier, already: true);
-        if (!player.Unlocked.Contains(Feature.Tournament) || (round.Series.NeedsPhone && player.Phone == null))
+        if (!player.Unlocked.Contains(EventType.Tournament) || (round.Series.NeedsPhone && player.Phone == null))
             return new Refusal("locked");
         if (round.PhaseAt(request.Now) != Phase.Running)
             return Refusal.Invalid;

@@ -2,21 +2,6 @@ using Roriv.Server.Rewards;
 
 namespace Roriv.Server.Trophies;
 
-/// <summary>The parts of the lobby that the trophy road unlocks, with the numbers they have on the wire.</summary>
-public enum Feature
-{
-    ModeSwitching = 1,
-    Quests,
-    ShopDailyOffer4,
-    ShopDailyOffer5,
-    ShopDailyOffer6,
-    TeamUp,
-    Tournament,
-    PiggyBank,
-    EmojiSpray,
-    Clan,
-}
-
 /// <summary>How trophies are won and lost, and where they lead.</summary>
 /// <param name="ByResult">The change after a draw, a win and a loss of a team.</param>
 /// <param name="ByRank">The change for each rank when everyone fights alone.</param>

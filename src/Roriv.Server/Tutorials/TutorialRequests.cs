@@ -18,6 +18,9 @@ internal sealed class TutorialRequests(TutorialRules rules)
         {
             TutorialTask.TutorialReward => GiveGift(player, request.Now),
             TutorialTask.Instagram => PayForFollowing(request),
+
+            // It opens the gift, so the trophies must bear it out.
+            TutorialTask.BattleFour when player.Trophies < 2 * rules.TrophiesPerVictory => Answer.Empty,
             var task => Mark(player, task),
         };
         var answer = Answer.WithTotals(player, body);

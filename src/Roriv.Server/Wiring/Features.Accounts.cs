@@ -14,7 +14,7 @@ internal sealed partial class Features
     {
         var content = ground.Content;
         StartingGoods.Add("cosmetics", (_, player, _) => player.Profile.Equip(content.Accounts.Cosmetics));
-        new CatalogueRequests(content, ground.Settings, ground.Addresses).Register(Router);
+        new CatalogueRequests(content, Releases, ground.Settings, ground.Addresses).Register(Router);
         new SignIn(content, NewPlayers, People, MatchRequests).Register(Router);
         new AccountLinks(ground.Outbox).Register(Router);
         new PlayerData(Rotation).Register(Router);

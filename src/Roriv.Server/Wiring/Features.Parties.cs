@@ -15,7 +15,11 @@ internal sealed partial class Features
         FriendRequests.Describing += requests.AddStanding;
         new PartyChats(Parties, Work, ground.Random).Register(Router);
 
-        var battles = new PartyBattles(Parties, People, MatchMaker, MatchRequests, Rotation);
+        var results = new ResultPages();
+        Settled += results.NoteResult;
+        Router.Before("GetPlayerData", results.NoteLobby);
+
+        var battles = new PartyBattles(Parties, results, People, MatchMaker, MatchRequests, Rotation);
         battles.Register(Router);
         HeroRequests.IsBarred = battles.WouldDoubleHero;
         MatchMaker.Started += (store, match) => battles.Begin(store, match, ground.Time.GetUtcNow());
@@ -23,11 +27,9 @@ internal sealed partial class Features
 
         var bots = new PartyBots(Parties, battles);
         bots.Settle(ground.Content.Parties, Residents, Presences);
-        var callers = new PartyCallers(Parties, doors, People, MatchMaker, ground.Settings);
+        var callers = new PartyCallers(Parties, doors, results, People, MatchMaker, ground.Settings);
         Pushes.Arrived += callers.Notice;
         Pushes.Left += callers.Forget;
-        Settled += callers.NoteResult;
-        Router.Before("GetPlayerData", callers.NoteLobby);
         Router.Before("Login", callers.BeginAnew);
 
         // Whatever a client knew of a party before its connection ended may be untrue by now.

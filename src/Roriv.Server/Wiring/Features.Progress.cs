@@ -15,13 +15,16 @@ internal sealed partial class Features
     private Quests Quests => field ??= new(ground.Content.Quests, ground.Random);
     private PassAnswers PassAnswers => field ??= new(ground.Content.Pass, ground.Content.Stories, Quests, ground.Addresses);
     private BattlePass Pass => field ??= new(ground.Content.Pass, ground.Content.Prices, PassAnswers, Claims);
+    private Releases Releases => field ??= new(
+        ground.Content.Releases, ground.Settings, Releases.BirthOf(ground.Database, ground.Time.GetUtcNow()));
+
     private HeroRequests HeroRequests => field ??= new(ground.Content);
     private BattleChests Chests => field ??= new(ground.Content, Claims);
     private PiggyBanks PiggyBanks => field ??= new(ground.Content.Piggy, Till);
 
     private void AddProgress()
     {
-        catchUps.AddRange(Road.CatchUp, Pass.CatchUp, Quests.CatchUp, Chests.CatchUp, PiggyBanks.CatchUp);
+        catchUps.AddRange(Releases.CatchUp, Road.CatchUp, Pass.CatchUp, Quests.CatchUp, Chests.CatchUp, PiggyBanks.CatchUp);
         HeroRequests.Register(Router);
         Road.Register(Router);
         Pass.Register(Router);

@@ -108,6 +108,18 @@ public sealed class ControlTests : EngineTest
         Assert.Equal(["éسلام"], clicks);
     }
 
+    [Fact]
+    public void Pasted_lines_and_cells_do_not_run_together()
+    {
+        var field = canvas.Add(new InputField(new Label("", new(30)), Color.White, Color.White, 0).Sized(400, 60));
+        Click(field);
+
+        feed.Type("one\r\ntwo\nthree\tfour\a");
+        Frames();
+
+        Assert.Equal("one two three four", field.Text);
+    }
+
     [Theory]
     [InlineData("lantern ")]
     [InlineData("فانوس ")]

@@ -21,6 +21,9 @@ public sealed class BattleDriverTests
         Assert.False(battle.mapParent.ActiveSelf);
         Assert.Equal(6, battle.resultCharacters.Count);
         Assert.Contains(game.Analytics, line => line.StartsWith($"Battle:Mode{(int)mode}:EndTime"));
+        Assert.False(AudioManager.Instance.baseAudio.IsPlaying);
+        game.Wait(33);
+        Assert.Equal("Music_Menu", AudioManager.Instance.baseAudio.Clip!.Name);
     }
 
     [Fact]

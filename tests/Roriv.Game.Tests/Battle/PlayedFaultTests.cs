@@ -1,5 +1,4 @@
 using Roriv.Engine.Sound;
-using Roriv.Rules.Datagrams;
 using Roriv.Server.Battles.Designs;
 using Roriv.Server.Battles.Referees;
 using static Roriv.Game.Tests.Battle.Hud.Garden;
@@ -76,6 +75,15 @@ public sealed class PlayedFaultTests
 
         game.WaitUntil(() => !game.Match.World.IsFrozen).Wait(0.1f).Press(Key.Space).Wait(0.2f);
         Assert.Contains("SFX_Hero_DefaultWeapon_1", game.Sounds);
+    }
+
+    [Fact]
+    public void Pellets_that_end_together_are_heard_as_one()
+    {
+        using var game = With(hero: 2);
+        game.Sounds.Clear();
+        game.Press(Key.Space).Wait(1);
+        Assert.Single(game.Sounds, "SFX_Bullet_Miss");
     }
 
     [Fact]

@@ -117,6 +117,13 @@ public sealed class CalendarEventTests
     }
 
     [Fact]
+    public void Too_few_gems_for_the_big_pack_lead_to_the_gem_tab_and_back()
+    {
+        using var game = InEvent(player => player.Gems = 59).OpenEvent().Click("BigKeyPack/Price").Confirm("OpenShopPopUp");
+        game.WaitUntil(() => game.CanClick("Pack gems-30")).Press(Key.Escape).WaitForEvent();
+    }
+
+    [Fact]
     public void The_theme_chooser_leads_to_its_theme_but_a_first_opening_does_not_scroll()
     {
         using var game = InEvent();

@@ -76,6 +76,45 @@ public sealed class ClanLifeTests : IDisposable
         Assert.Equal(["join", "accept", "promote", "demote", "kick"], game.Wait(3).Clan!.Lines);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_question_about_a_member_goes_with_him_also_from_beneath_an_invitation(bool isConfirmed)
+    {
+        game.OpenClan().FillClanForm().Click("NextType").FoundClan();
+        var (sara, omid) = (game.AddClanmate(), game.AddFriend("Omid", player => player.UnlockEverything()));
+        sara.JoinClan(game.Clan!.Id);
+        game.Click("Accept").Wait(0.5f).OpenClanDetails();
+        game.Click($"Member {sara.Id}").Click("BoxPopUp/KickClanPlayer").WaitForPage("ClanKickPlayerPopUp").Wait(0.5f);
+
+        game.Wires.Delay = 0.5f;
+        if (isConfirmed)
+            game.Click("Confirm");
+        omid.InviteToParty(game.PlayerId);
+        game.WaitForPage("TeamUpInvitePopUp");
+        if (!isConfirmed)
+            sara.Ask("LeaveClan");
+
+        Assert.Equal("Clan", game.Wait(2).Press(Key.Escape).Wait(2).TopPage);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_line_written_without_a_connection_stays_in_the_field_until_it_is_said(bool isNoticed)
+    {
+        game.OpenClan().FillClanForm().FoundClan();
+        (game.Wires.IsOffline, game.Wires.IsCut) = (isNoticed, true);
+        game.Fill("MessageInput", "Hello").Click("Send").Wait(1);
+        Assert.Equal("Hello", game.Find<InputField>("MessageInput").Text);
+
+        game.Wires.IsOffline = false;
+        game.Wires.HangUp();
+        game.Wait(5).Click("Send").Wait(1);
+        Assert.Equal("", game.Find<InputField>("MessageInput").Text);
+        Assert.Equal(2, game.TextOf("Clan").Split("Hello").Length);
+    }
+
     [Fact]
     public void The_edit_form_steps_on_from_the_clans_own_settings_whatever_was_tried_before()
     {

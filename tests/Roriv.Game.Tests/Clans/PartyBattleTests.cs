@@ -1,7 +1,5 @@
 using Roriv.Game.Battle;
-using Roriv.Game.Lobby;
 using Roriv.Server;
-using Roriv.Server.Parties;
 using MatchMake = Roriv.Game.Battle.MatchMake;
 
 namespace Roriv.Game.Tests.Clans;
@@ -89,7 +87,7 @@ public sealed class PartyBattleTests : IDisposable
         (game.Server.Settings.SearchTime, game.Wires.Delay) = (TimeSpan.FromMinutes(1), 0.3f);
         game.Click("BattleButton");
         sara.InviteToParty(game.PlayerId);
-        game.WaitUntil(() => Party.Exists);
+        game.WaitUntil(() => Party.Me is not null);
 
         MatchMake.Instance.Exit();
         game.WaitUntil(() => !MatchMake.Instance.GetState(), seconds: 2).Wait(0.5f);
@@ -105,7 +103,7 @@ public sealed class PartyBattleTests : IDisposable
     {
         var sara = game.AddTeammate();
         sara.SetReady();
-        game.Click("BattleButton").WaitUntil(() => game.ServerParty!.State == PartyState.MatchMake);
+        game.Click("BattleButton").WaitUntil(() => game.ServerParty!.State == TeamState.MatchMake);
         sara.SearchWithParty();
         Enter();
         Finish().Click("PlayAgain").Wait(1);
@@ -129,7 +127,21 @@ public sealed class PartyBattleTests : IDisposable
         Enter();
         game.Restart(crash: true).WaitForBattle();
         Finish().Click("PlayAgain");
-        Assert.Equal(PartyState.Battle, Enter() is { IsOver: false } ? game.ServerParty!.State : default);
+        Assert.Equal(TeamState.Battle, Enter() is { IsOver: false } ? game.ServerParty!.State : default);
+    }
+
+    [Fact]
+    public void Thrown_out_of_the_partys_battle_he_is_told_that_it_goes_on_and_gets_ready_after_it()
+    {
+        game.TeamUpWithBots(1).Click("BattleButton");
+        var match = Enter();
+        game.WaitUntil(() => !match.World.IsFrozen);
+        match.KicksIdlers = true;
+        game.WaitForPage("DefaultPopUp", seconds: 60).Wait(1).Click("Confirm");
+        game.WaitForLobby().Click("BattleButton").WaitForText("Your team is still fighting");
+
+        match.World.Referee.End(winner: 0);
+        game.Wait(2).Click("BattleButton").WaitUntil(() => MatchMake.Instance.GetState());
     }
 
     private Server.Battles.Battle Enter()

@@ -1,6 +1,5 @@
 using Roriv.Game.Clans.TeamUp.Chat;
 using Roriv.Game.Cosmetics.Themes;
-using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 using Roriv.Game.Tests.Rewards;
 using Roriv.Server;
@@ -13,6 +12,8 @@ public sealed class TeamUpTests : IDisposable
     private const string Answering = "AcceptRejectTeamupInvite";
 
     private readonly Playtest game = Playtest.InLobby(new Setup { StartAs = StartAs.Veteran });
+
+    private string Typed => game.Find<InputField>("MessageInput").Text;
 
     public void Dispose() => game.Dispose();
 
@@ -28,6 +29,40 @@ public sealed class TeamUpTests : IDisposable
         Assert.False(Party.Exists);
         Assert.Equal("Hunt", game.TextOf("ModeName"));
         Assert.NotNull(sara.InviteToParty(game.PlayerId)["Error"]);
+    }
+
+    [Fact]
+    public void An_unanswered_invitation_leaves_the_lobby_as_it_was()
+    {
+        var sara = game.AddFriend(arrange: player => player.Profile.LobbyThemes.Owned.Add(2));
+        sara.Ask("SetLobbyTheme", new { LobbyThemeId = 2 });
+        var (themed, music) = (false, game.Sounds.Count(sound => sound.StartsWith("Music_")));
+        LobbyThemeController.Instance.OnSetThemeByTeam += () => themed = true;
+
+        Invited(sara).Wait(2);
+        Assert.Equal((false, music), (themed, game.Sounds.Count(sound => sound.StartsWith("Music_"))));
+        Assert.False(game.IsVisible("TeamChatButton") || game.IsVisible("LeaveTeamUp") || game.IsVisible("JoiningLeft"));
+        Assert.True(game.IsVisible("ThemeButton") && game.IsVisible("TeamUpButton"));
+
+        game.Click("Confirm").Wait(1);
+        Assert.True(themed && game.IsVisible("TeamChatButton"));
+    }
+
+    [Fact]
+    public void The_player_who_has_asked_to_join_sees_whom_he_waits_for_and_cannot_fight_alone()
+    {
+        var sara = game.AddFriend();
+        var mina = game.AddOtherPlayer("Mina", player => player.UnlockEverything());
+        sara.Edit(player => player.UnlockEverything());
+        sara.Befriend(mina);
+        sara.InviteToParty(mina.Id);
+        mina.AnswerInvitation();
+        SocketIOController.Instance.SendTeamupJoinRequestToPlayer(sara.Id);
+        game.WaitUntil(() => game.IsVisible("JoiningLeft")).Wait(1);
+
+        game.Click("BattleButton").WaitForText("still waiting to join").Click("JoiningLeft/Kick").Click("Confirm").Wait(1);
+        Assert.False(game.IsVisible("JoiningLeft"));
+        Assert.True(game.CanClick("TeamUpButton"));
     }
 
     [Fact]
@@ -129,6 +164,15 @@ public sealed class TeamUpTests : IDisposable
     }
 
     [Fact]
+    public void The_question_whether_to_kick_a_teammate_goes_when_he_leaves()
+    {
+        var sara = game.AddTeammate();
+        game.Click("TeammateLeft/Hero").Click("KickTeamUpPlayer").WaitForPage("TeamUpKickPlayerPopUp").Wait(1);
+        sara.Ask("LeaveTeam");
+        game.WaitForPage("UIManager", seconds: 2);
+    }
+
+    [Fact]
     public void A_figure_whose_hero_was_changed_while_it_loaded_is_dropped()
     {
         var sara = game.AddTeammate();
@@ -174,6 +218,49 @@ public sealed class TeamUpTests : IDisposable
         game.Wait(1).Press(Key.Escape).Wait(1).Click("TeamChatButton").Click("TypeMessage").Wait(1);
         Assert.Contains("Third", game.TextOf("TeamUpMessagesPopUp"));
         Assert.False(game.IsVisible("UnSeenMessage"));
+    }
+
+    [Fact]
+    public void What_is_being_typed_outlasts_the_answers_to_an_emoji_and_to_an_earlier_line()
+    {
+        game.AddTeammate();
+        game.Click("TeamChatButton").Click("TypeMessage").WaitForPage("TeamUpMessagesPopUp").Wires.Delay = 0.5f;
+        game.Click("Emojis").Click("Emoji 1").Click("MessageInput").Type("On my way").Wait(2);
+        Assert.Equal("On my way", Typed);
+
+        game.Press(Key.Enter).Press(Key.Enter).Type(" to the").Wait(3);
+        Assert.Equal("to the", Typed);
+        Assert.Equal(2, game.TextOf("TeamUpMessagesPopUp").Split("On my way").Length);
+
+        game.Press(Key.Enter).Press(Key.Escape).Wait(3);
+        Assert.True(game.Shows("to the"));
+    }
+
+    [Fact]
+    public void A_line_that_no_team_hears_stays_in_the_field_with_the_reason_and_is_not_spoken()
+    {
+        var sara = game.AddTeammate();
+        game.Click("TeamChatButton").Click("TypeMessage").WaitForPage("TeamUpMessagesPopUp").Wires.Lose("GetSignal");
+        sara.Ask("LeaveTeam");
+
+        game.Fill("MessageInput", "Hello").Click("Send").WaitForText("You aren’t in this team");
+        Assert.Equal("Hello", Typed);
+        Assert.False(game.Press(Key.Escape).WaitForPage("UIManager").Wait(0.5f).Shows("Hello"));
+    }
+
+    [Fact]
+    public void What_teammates_said_while_a_page_covered_the_lobby_is_heard_on_the_way_back()
+    {
+        var sara = game.AddTeammate();
+        sara.WriteToParty("Long ago");
+        game.Wait(8).Open("Shop");
+        foreach (var line in (string[])["First", "Second"])
+            sara.WriteToParty(line);
+        game.Wait(8).Open("UIManager").Wait(0.5f);
+
+        Assert.Equal("First", game.TextOf("TeammateLeft/Words"));
+        Assert.Equal("Second", game.Wait(1.5f).TextOf("TeammateLeft/Words"));
+        Assert.False(game.Wait(7).Open("Shop").Open("UIManager").Wait(0.5f).IsVisible("TeammateLeft/Words"));
     }
 
     [Fact]

@@ -29,6 +29,17 @@ public sealed class ThemeRewardTests
     }
 
     [Fact]
+    public void The_ruins_door_shuts_again_when_its_reward_is_due()
+    {
+        using var game = Playtest.InLobby(player => player.UseTheme(4));
+        Solve(game, 4).Click("Claim").WaitForPage("Reward").TapThrough();
+        Assert.False(game.WaitForPage("UIManager").Wait(1).IsVisible("Door"));
+
+        game.Skip(TimeSpan.FromHours(24)).Wait(1);
+        Solve(game, 4).WaitForPage("GreeceRewardPopup");
+    }
+
+    [Fact]
     public void A_claim_whose_answer_is_lost_with_the_connection_is_paid_and_shown_once()
     {
         using var game = Playtest.InLobby(player => player.UseTheme(5));

@@ -62,8 +62,7 @@ public sealed class ToyTests
     public void A_guest_in_the_leaders_funfair_plays_on_without_reward_or_rest()
     {
         using var game = InTheme(2);
-        LobbyThemeController.Instance.SetThemeByTeam(
-            new() { Id = "party", Leader = "Mina", TeamPlayers = [new() { Id = "Mina", LobbyThemeId = 1 }, new()] });
+        VisitLeader(theme: 1);
 
         game.MissWheel(knives: 5).Wait(3).HitWheel().HitWheel().HitWheel().Wait(3);
 
@@ -76,13 +75,30 @@ public sealed class ToyTests
     public void An_attempt_lost_in_a_leaders_funfair_rests_the_players_own_too()
     {
         using var game = InTheme(1);
-        LobbyThemeController.Instance.SetThemeByTeam(
-            new() { Id = "party", Leader = "Mina", TeamPlayers = [new() { Id = "Mina", LobbyThemeId = 1 }, new()] });
+        VisitLeader(theme: 1);
         game.MissWheel(knives: 5);
 
         LobbyThemeController.Instance.RevertToMyTheme();
 
         Assert.True(game.Wait(1).IsVisible("CoolDown"));
+    }
+
+    [Theory]
+    [InlineData(4, "Door")]
+    [InlineData(6, "Spaceman")]
+    public void A_guest_is_asked_no_riddle_and_news_of_his_party_leave_the_theme_as_it_stands(int theme, string toy)
+    {
+        using var game = Playtest.InLobby(player =>
+        {
+            player.UseTheme(theme);
+            player.UseTheme(2);
+        });
+        VisitLeader(theme);
+        var shown = game.Wait(1).Find(toy);
+        Assert.Equal("UIManager", game.Click(toy).Wait(1).TopPage);
+
+        VisitLeader(theme);
+        Assert.Same(shown, game.Wait(1).Find(toy));
     }
 
     [Theory]
@@ -230,6 +246,9 @@ public sealed class ToyTests
         Assert.False(game.CanClick(toy));
         game.WaitUntil(() => game.CanClick(toy), seconds: 2);
     }
+
+    private static void VisitLeader(int theme) => LobbyThemeController.Instance.SetThemeByTeam(
+        new() { Id = "party", Leader = "Mina", TeamPlayers = [new() { Id = "Mina", LobbyThemeId = theme }, new()] });
 
     private static Playtest InTheme(int theme, Vector2? screen = null) =>
         Playtest.InLobby(player => player.UseTheme(theme), new() { ScreenSize = screen ?? new(1280, 720) });

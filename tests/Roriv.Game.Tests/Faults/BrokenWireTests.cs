@@ -1,5 +1,4 @@
 using Roriv.Game.Battle;
-using Roriv.Game.Lobby.Stand;
 
 namespace Roriv.Game.Tests.Faults;
 
@@ -34,7 +33,7 @@ public sealed class BrokenWireTests
         using var game = Playtest.InLobby(player =>
         {
             (player.Gold, player.AddHero(1, 3).Cards) = (500, 40);
-            player.Chests.Add(Server.Chests.ChestType.MegaBox).OpensAt = DateTimeOffset.UnixEpoch;
+            player.Chests.Add(ChestType.MegaBox).OpensAt = DateTimeOffset.UnixEpoch;
         });
         game.Wires.Delay = 2;
         game.Wait(1).Click("Chest 0");

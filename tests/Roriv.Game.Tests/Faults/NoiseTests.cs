@@ -156,7 +156,7 @@ public sealed class NoiseTests
     private Playtest AfterShopping()
     {
         var game = Playtest.LoggingIn(
-            player => player.Chests.Add(Server.Chests.ChestType.BigBox), new Setup { StartAs = StartAs.Veteran });
+            player => player.Chests.Add(ChestType.BigBox), new Setup { StartAs = StartAs.Veteran });
         game.Wires.Network.ChannelOpened += opened => channel = opened;
         game.WaitForLobby();
 

@@ -30,13 +30,23 @@ public sealed class PageTests : IDisposable
     {
         game.Open("List").Open("A").Open("B");
 
-        var visited = Enumerable.Range(0, 5).Select(_ => game.Press(Key.Escape).Wait(0.5f).TopPage).ToList();
-        Assert.Equal(["A", "List", "Home", "ExitGamePopUp", "Home"], visited);
+        Assert.Equal(["A", "List", "Home", "ExitGamePopUp", "Home"], GoBack(times: 5));
         Assert.Equal(["Home"], Stage.FindAll<Page>(includeInactive: true).Select(page => page.pageName));
         Assert.Single(calls, "A events");
 
         game.Press(Key.Escape).Wait(0.5f).Click("Leave");
         Assert.True(game.HasQuit);
+    }
+
+    [Fact]
+    public void A_pop_up_that_waits_in_the_stack_comes_back_over_the_page_that_it_lay_on_and_over_no_other()
+    {
+        game.Open("A").Open("List").Open("B", saveLast: false);
+        Assert.Equal(["List", "A", "Home"], GoBack(times: 3));
+
+        // The page lies further back too, but it is this showing that the question interrupts.
+        game.Open("List").Open("Home").Open("A", saveLast: false).Open("B");
+        Assert.Equal(["A", "Home", "List", "Home"], GoBack(times: 4));
     }
 
     [Fact]
@@ -75,6 +85,24 @@ public sealed class PageTests : IDisposable
         Assert.Equal(("Home", "second"), (game.TopPage, calls[^1]));
         Assert.DoesNotContain("first", calls);
     }
+
+    [Fact]
+    public void A_pop_up_takes_the_keyboard_and_the_field_beneath_keeps_its_text()
+    {
+        var field = game.Show(Kit.InputField("", characterLimit: 20));
+        field.Submitted += _ => calls.Add("submitted");
+        field.Focus();
+        game.Type("Half").Open("A").Feed.Type("more");
+        game.Press(Key.Enter).InFrame(field.Focus);
+        Assert.Equal(("Half", false), (field.Text, field.IsFocused));
+        Assert.DoesNotContain("submitted", calls);
+
+        game.Press(Key.Escape).Wait(0.5f).InFrame(field.Focus).Type(" a line");
+        Assert.Equal("Half a line", field.Text);
+    }
+
+    private List<string?> GoBack(int times) =>
+        [.. Enumerable.Range(0, times).Select(_ => game.Press(Key.Escape).Wait(0.5f).TopPage)];
 
     private sealed class Probe(List<string> calls) : Page
     {

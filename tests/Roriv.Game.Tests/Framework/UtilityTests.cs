@@ -17,14 +17,18 @@ public sealed class UtilityTests : EmptyGameTest
     }
 
     [Theory]
-    [InlineData("en", "2023/9/27", "2:05 PM", "12 12")]
-    [InlineData("fa", "1402/7/5", "2:05 ب.ظ", "۱۲ ۱۲")]
-    public void Dates_and_digits_follow_the_locale(string locale, string date, string time, string digits)
+    [InlineData("en", "2023/9/27", "2:05 PM", "12 12", "1,234,567")]
+    [InlineData("tr", "2023/9/27", "2:05 ÖS", "12 12", "1.234.567")]
+    [InlineData("fa", "1402/7/5", "2:05 ب.ظ", "۱۲ ۱۲", "1٬234٬567")]
+    public void Dates_digits_and_large_numbers_follow_the_locale(
+        string locale, string date, string time, string digits, string number)
     {
         Strings.Locale = Locale.Find(locale)!;
         var moment = new DateTime(2023, 9, 27, 14, 5, 0);
         Assert.Equal((date, time), (Helper.GetLocalizeDate(moment), Helper.GetLocalizeTime(moment)));
         Assert.Equal(digits, Helper.ConvertDigits("12 ۱۲"));
+        Assert.Equal((number, "999"), (Helper.GroupDigits(1_234_567), Helper.GroupDigits(999)));
+        Assert.Equal("1/1/1", Helper.GetLocalizeDate(default));
     }
 
     [Theory]

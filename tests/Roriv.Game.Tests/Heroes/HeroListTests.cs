@@ -22,9 +22,8 @@ public sealed class HeroListTests : IDisposable
         Data.Instance.SCaches.FindHero(5)!.isHidden = true;
 
         game.Open("CharacterSelect", true);
-        var order = Listed();
-        Assert.Equal((3, 1, 2, "2/11"), (order[0], order[1], order[^1], game.TextOf("HeroesCount")));
-        Assert.DoesNotContain(5, order);
+        Assert.Equal([3, 1, 6, 8, 10, 7, 4, 9, 17, 18, 16, 2], Listed());
+        Assert.Equal("2/11", game.TextOf("HeroesCount"));
 
         Assert.Equal("2/12", game.Wait(5).TextOf("HeroesCount"));
     }

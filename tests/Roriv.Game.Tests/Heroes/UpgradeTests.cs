@@ -1,6 +1,5 @@
 using Roriv.Game.Heroes;
 using Roriv.Game.Heroes.Upgrades;
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Tests.Rewards;
 
 namespace Roriv.Game.Tests.Heroes;
@@ -78,11 +77,48 @@ public sealed class UpgradeTests
     }
 
     [Fact]
+    public void A_level_that_comes_late_opens_the_item_that_is_being_looked_at_and_is_celebrated_after_that()
+    {
+        using var game = AtLevelThree(gold: 500).Click("Upgrade");
+        game.Wires.Delay = 1;
+        game.Click("UpgradePopUp/Confirm").Press(Key.Escape).Click("Item 4").WaitForPage("UpgradeItemPopUp").Wait(0.5f);
+        Assert.Equal("Opens at level 4", game.TextOf("UpgradeItemPopUp/LockReason"));
+
+        game.WaitUntil(() => game.CanClick("UpgradeItemPopUp/Confirm")).Wait(1);
+        Assert.True(PhysicalBack.physicalBackState);
+
+        game.Press(Key.Escape).WaitUntil(() => game.TextOf("UpgradeLevel") == "Level 4");
+        game.WaitUntil(() => PhysicalBack.physicalBackState).Wait(3);
+        Assert.DoesNotContain("Opens at", game.TextOf("Item 4"));
+    }
+
+    [Fact]
     public void A_locked_item_says_what_unlocks_it()
     {
         using var game = AtLevelThree(gold: 0).Click("Item 7").Wait(0.5f);
 
         Assert.Equal("Opens at level 7", game.TextOf("UpgradeItemPopUp/LockReason"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_whole_damage_counts_up_in_whole_numbers_and_leaves_no_gain_behind(bool skips)
+    {
+        using var game = AtLevelThree(gold: 500).Click("Item MainWeapon").Click("Confirm");
+        game.WaitUntil(() => game.IsVisible("ItemLevel") && game.TextOf("ItemLevel").EndsWith('2')).Wait(0.8f);
+        var row = game.Find<UpgradeItemAnimationManager>().Node.GetInChildren<HeroUpgradeItemPropertyPrefab>()!;
+        if (skips)
+            game.Click("Skip");
+
+        for (var frame = 0; frame < 30; frame++)
+        {
+            game.Frames();
+            Assert.DoesNotContain(".", row.Value.Text + row.Gain.Text);
+        }
+
+        game.Wait(0.3f);
+        Assert.Equal(0, row.Gain.Alpha);
     }
 
     [Theory]

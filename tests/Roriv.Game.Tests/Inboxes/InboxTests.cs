@@ -119,7 +119,7 @@ public sealed class InboxTests
     }
 
     [Fact]
-    public void A_refused_claim_leaves_the_card_free_to_try_again()
+    public void A_refused_claim_leaves_the_card_free_to_try_again_now_or_later()
     {
         using var game = Playtest.InLobby().OpenInbox().Click("GiftBundleItem/Select");
         game.Wires.Answer("ClaimInboxReward", """{"Status":"invalid"}""");
@@ -127,6 +127,8 @@ public sealed class InboxTests
         game.Wires.Answer("ClaimInboxReward", null);
 
         Assert.Equal([RewardsType.Gold], game.Click("GoldCard/Select").TapThrough());
+        game.Click("BundleReward/Exit").WaitForPage("Inbox").Click("GiftBundleItem/Select").WaitForPage("BundleReward");
+        Assert.Equal(("BundleReward", false), (game.Press(Key.Escape).Wait(0.3f).TopPage, game.IsVisible("Exit")));
     }
 
     [Fact]

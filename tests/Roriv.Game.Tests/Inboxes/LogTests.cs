@@ -1,5 +1,4 @@
 using Roriv.Game.Tests.Rewards;
-using ServerChest = Roriv.Server.Chests.ChestType;
 
 namespace Roriv.Game.Tests.Inboxes;
 
@@ -83,8 +82,8 @@ public sealed class LogTests
         using var game = Playtest.InLobby(player =>
         {
             (player.Gems, player.Trophies) = (500, 10);
-            player.Chests.Add(ServerChest.SmallBox).OpensAt = player.JoinedAt;
-            player.Chests.Add(ServerChest.MegaBox);
+            player.Chests.Add(ChestType.SmallBox).OpensAt = player.JoinedAt;
+            player.Chests.Add(ChestType.MegaBox);
         });
         game.Wires.RequestCopies = 2;
         game.Click("Chest 0").TapThrough();

@@ -104,6 +104,33 @@ public sealed class LobbyPageTests : LobbyTest
         Assert.Equal(("0", 1), (game.TextOf("Trophies"), MenuCharacterController.Instance.GetActiveHero()?.heroId));
     }
 
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("ComeFromTry", false)]
+    [InlineData("ComeFromTournament", false)]
+    public void The_hero_greets_only_from_his_stage(string mark, bool isHeard)
+    {
+        using var game = Playtest.AmongCups().PlayCup("gold").OpenCups();
+        SaveManager.Save("ComeFromTournamentId", game.Server.RoundOf("gold"));
+        SaveManager.Save("CallTryFrom", GoInTryFromData.FromSetting);
+        if (mark != "")
+            SaveManager.Save(mark, true);
+        game.ForgetHistory().ReturnFromBattle(_ => { }).Wait(3);
+
+        Assert.Equal((isHeard, isHeard), (game.TopPage == "UIManager", game.Sounds.Contains("SFX_Menu_Select")));
+    }
+
+    [Fact]
+    public void A_newly_unlocked_team_up_holds_back_what_comes_by_itself_only_until_its_page_has_been_seen()
+    {
+        using var game = Playtest.LoggingIn(setup: AsVeteran with { Happenings = Server.Happenings.Tournaments });
+        game.WaitForPage("UIManager");
+
+        EventManager.Instance.SendGlobalEvent("UnLockTeamUp");
+
+        game.WaitForPage("TeamUpPopUp").Wait(1).Press(Key.Escape).WaitForPage("TournamentOfferPopUp");
+    }
+
     [Fact]
     public void Overlapping_loads_of_one_hero_make_one_figure_and_releasing_keeps_the_selected_one()
     {
@@ -119,6 +146,19 @@ public sealed class LobbyPageTests : LobbyTest
 
         IEnumerable<int> HeroIds() =>
             stage.Node.GetAllInChildren<HeroController>(includeInactive: true).Select(hero => hero.heroId);
+    }
+
+    [Fact]
+    public void A_counter_follows_its_balance_by_itself_but_waits_for_what_flies_to_it()
+    {
+        using var game = Playtest.InLobby(player => player.Gold = 100);
+        Data.Instance.SPlayerProfile.player.gold = 130;
+        Assert.Equal("130", game.Frames(1).TextOf("GoldValue"));
+
+        Data.Instance.SPlayerProfile.player.gold = 150;
+        CurrencyRewardParticleManager.Instance!.PlayCollectParticles(CurrencyType.Gold, 20, Stage.Root);
+        Assert.Equal("130", game.Wait(0.3f).TextOf("GoldValue"));
+        Assert.Equal("150", game.Wait(2).TextOf("GoldValue"));
     }
 
     [Fact]

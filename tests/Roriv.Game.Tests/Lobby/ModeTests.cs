@@ -1,7 +1,6 @@
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Events.Modes;
 using Roriv.Server;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Game.Tests.Lobby;
 
@@ -83,9 +82,31 @@ public sealed class ModeTests : LobbyTest
         Assert.Equal(1, list.Progress, 0.01f);
     }
 
+    [Fact]
+    public void An_events_card_leaves_with_its_event()
+    {
+        using var game = Playtest.InLobby(
+            new Setup { StartAs = StartAs.Veteran, Happenings = Happenings.CalendarEvent, Now = EventPlay.During(1) });
+        game.Click("ModeButton").Wait(1);
+        Assert.Equal(3, Groups());
+
+        game.Skip(TimeSpan.FromMinutes(49)).Wait(3);
+        Assert.Equal(("SelectMode", 2), (game.TopPage, Groups()));
+
+        int Groups() => Stage.FindAll<ModesContentController>().Count();
+    }
+
+    [Fact]
+    public void A_bubble_that_has_closed_by_itself_takes_no_click()
+    {
+        using var game = WithRotation(GameMode.KillPoint).Click("ModeButton").Wait(0.5f).Click("KillPointCard/Info").Wait(7);
+
+        Assert.Equal("UIManager", game.Click("KillPointCard").Wait(1).TopPage);
+    }
+
     private static Playtest WithRotation(params GameMode[] modes)
     {
-        var game = Playtest.LoggingIn(player => player.Unlocked.Add(Feature.ModeSwitching));
+        var game = Playtest.LoggingIn(player => player.Unlocked.Add(EventType.ModeSwitching));
         game.Server.Settings.RotatingModes = modes;
         return game.WaitForLobby();
     }

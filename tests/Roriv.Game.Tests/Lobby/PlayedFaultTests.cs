@@ -36,7 +36,7 @@ public sealed class PlayedFaultTests : LobbyTest
     [Fact]
     public void The_price_of_a_chest_falls_while_its_pop_up_is_open()
     {
-        using var game = Playtest.InLobby(player => player.Chests.Add(Server.Chests.ChestType.MegaBox)).Wait(2);
+        using var game = Playtest.InLobby(player => player.Chests.Add(ChestType.MegaBox)).Wait(2);
         game.Click("Chest 0").Click("Confirm").Wait(2).Click("Chest 0").Wait(0.5f);
         var (slot, before) = (game.Find<ChestControllerInMenuUI>().chests[0], game.TextOf("Confirm"));
 

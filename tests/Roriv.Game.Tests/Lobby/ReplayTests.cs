@@ -1,6 +1,5 @@
 using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Progress;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Game.Tests.Lobby;
 
@@ -55,7 +54,7 @@ public sealed class ReplayTests : LobbyTest
     {
         using var game = Playtest.InLobby(player =>
         {
-            player.Unlocked.Add(Feature.PiggyBank);
+            player.Unlocked.Add(EventType.PiggyBank);
             (player.Pass.Tokens, player.Piggy.Gems) = (10, 5);
         });
         game.ReturnFromBattle(player => (player.Pass.Tier, player.Pass.Tokens, player.Piggy.Gems) = (1, 7, 12));

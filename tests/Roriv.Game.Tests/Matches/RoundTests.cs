@@ -1,6 +1,5 @@
 using Roriv.Game.Battle;
 using Roriv.Game.StartUp;
-using Roriv.Server.Trophies;
 using MatchMake = Roriv.Game.Battle.MatchMake;
 using ServerBattle = Roriv.Server.Battles.Battle;
 
@@ -38,7 +37,7 @@ public sealed class RoundTests
     [InlineData(true)]
     public void Result_lobby_and_server_agree_on_what_a_battle_earned(bool losesFirstResult)
     {
-        using var game = Playtest.InLobby(player => player.Unlocked.Add(Feature.Quests));
+        using var game = Playtest.InLobby(player => player.Unlocked.Add(EventType.Quests));
         if (losesFirstResult)
             game.Wires.FramesToLose.Add(FrameType.Result);
         EndHunt(Enter(game, "BattleButton"), game, place: 1);
@@ -108,9 +107,9 @@ public sealed class RoundTests
     {
         using var game = Playtest.InLobby(player =>
         {
-            player.Unlocked.Add(Feature.Quests);
+            player.Unlocked.Add(EventType.Quests);
             player.Quests.Add(
-                new(Server.Pass.QuestGoal.Win, 2, 500) { Id = "wins", HeroId = 1, EndsAt = new Setup().Now.AddHours(5) });
+                new(QuestGoalType.Win, 2, 500) { Id = "wins", HeroId = 1, EndsAt = new Setup().Now.AddHours(5) });
         });
 
         foreach (var progress in (string[])["1/2", "2/2"])

@@ -1,5 +1,4 @@
 using Roriv.Game.Tests.Rewards;
-using ServerChest = Roriv.Server.Chests.ChestType;
 
 namespace Roriv.Game.Tests.Messages;
 
@@ -11,7 +10,7 @@ public sealed class LateAnswerTests
     [Fact]
     public void A_chest_that_is_answered_after_its_lobby_has_gone_gives_its_contents()
     {
-        using var game = Playtest.InLobby(player => player.Chests.Add(ServerChest.BigBox).OpensAt = player.JoinedAt);
+        using var game = Playtest.InLobby(player => player.Chests.Add(ChestType.BigBox).OpensAt = player.JoinedAt);
         var before = RewardPlay.Possessions();
         game.Wires.Lose("ClaimBattleRewardsChestComplete", times: 1);
 

@@ -25,6 +25,8 @@ public sealed class MalformedAnswerTests : ConnectedTest
     [InlineData("KickTeamupPlayer", "{Error:'no'}", null)]
     [InlineData("GetFriendChat", "{Id:'a', Seen:0, Messages:{first:{Sender:'a', Text:'', Date:'0-00:00:00'}}}", null)]
     [InlineData("GetClanConfig", "{CreateClanPrice:@price, data:{Permissions:{1:['ChangeRole 1']}, ResetRewards:[]}}", null)]
+    [InlineData("GetClanById", "{Status:'ok', Clan:{Id:'c', Owner:'a', Score:1, Members:{}, Info:{Description:'', "
+        + "MembershipType:'1', MinimumScoreRequired:0, Name:'', IconId:0, BannerId:0, LocationId:0, MembersLimit:9}}}", null)]
     [InlineData("BuyHeroSkin", "{Status:'ok', Gold:1}", "null, true")]
     [InlineData("ClaimBattleRewardsChest", "{Status:'ok', Items:[], Gem:2}", "null, null, null, 'answer.Gold is missing.'")]
     [InlineData("GetConfig", "{URLs:{instagram:'i', whatsapp:''}, BattlePass:{NormalPrice:@price}}",

@@ -106,7 +106,8 @@ public sealed class ProgressAnswerTests : ConnectedTest
         UnlockedEvents:{Quests:true, ShopDailyOffer4:true, TeamUp:true, EmojiSpray:true, Tournament:false}}
         """)]
     [InlineData("GetPlayerData", "{Modes:{ExpireTimeSpan:'0-00:01:00', AvailableModes:[3], SwitchableModes:[1, 3]}, "
-        + Unlocks + ", ServerDate:0}", "{Modes:{AvailableModes:['OutLast'], SwitchableModes:['Fuse', 'OutLast']}}")]
+        + Unlocks + ", ServerDate:0}",
+        "{Modes:{AvailableModes:['OutLast'], SwitchableModes:['Fuse', 'OutLast']}, ServerDate:-31536000000}")]
     public void Roads(string name, string answer, string? expected) => AssertAnswer(name, answer, expected);
 
     [Fact]
@@ -117,6 +118,23 @@ public sealed class ProgressAnswerTests : ConnectedTest
             "GetBattlePass",
             "{" + Progress + "," + PassTimes + ", CurrentBattlePass:{}, NextQuests:{TimeSpan:'', Quests:{}}, Quests:{}}",
             "{HasRoad:false, CurrentBattlePass:{Id:30}}, {NextQuests:{TimeSpan:'never set'}}");
+    }
+
+    [Fact]
+    public void A_count_of_daily_quests_cannot_fill_the_memory_with_their_cards() => AssertAnswer(
+        "GetBattlePass",
+        "{" + Progress + "," + PassTimes.Replace("Count:3", "Count:1000000")
+            + ", CurrentBattlePass:{}, NextQuests:{TimeSpan:'', Quests:{}}, Quests:{}}",
+        "{DailyQuests:{Count:20}}, {}");
+
+    [Fact]
+    public void A_battle_pass_without_progress_has_none_whatever_is_held()
+    {
+        Data.Instance.SBattlePass.BattlePass.Current.Token = 40;
+        AssertAnswer(
+            "GetBattlePass",
+            "{Current:{}, " + PassTimes + ", CurrentBattlePass:{}, NextQuests:{TimeSpan:'', Quests:{}}, Quests:{}}",
+            "{HasProgress:false, Current:{Id:0, Token:0}}, {}");
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using Roriv.Game.Inbox;
 using Roriv.Game.Shop;
 using Roriv.Game.Tests.Rewards;
 using Roriv.Game.Tests.Shop;
@@ -66,6 +67,17 @@ public sealed class BundleTests
         Assert.Equal((false, true), (game.Wait(1).IsVisible($"Bundle {gone}"), game.CanClick($"Bundle {Weekly("hero").Id}")));
         game.ScrollTo($"Bundle {Weekly("heroKit").Id}").ScrollTo("Offer newHero_1");
         Assert.Equal(NotificationValueType.None, game.Find<Game.Shop.Offers.ShopOfferTabController>().GetTabNotificaion());
+    }
+
+    [Fact]
+    public void A_hero_on_a_bundles_card_turns_with_the_language()
+    {
+        using var game = Start().Dismiss().OpenOffers();
+        var hero = game.Find<HeroFigure>($"Bundle {Weekly("hero").Id}").Node;
+        var wasTurned = hero.Scale.X;
+
+        Strings.Locale = Locale.Persian;
+        Assert.Equal(-wasTurned, hero.Scale.X);
     }
 
     [Fact]

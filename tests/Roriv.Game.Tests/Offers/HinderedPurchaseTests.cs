@@ -84,6 +84,8 @@ public sealed class HinderedPurchaseTests
         game.Click("Offer play15_1/Price").Confirm("OpenShopPopUp").WaitForPage("Shop").Wait(2);
 
         Assert.True(game.CanClick("Pack gems-30"));
+        game.Tab("BattlePass").Wait(1).Click("RewardInfo").WaitForPage("BattlePassrewardInfoPopup").Press(Key.Escape).Wait(1);
+        Assert.Equal("Shop", game.TopPage);
         game.Press(Key.Escape).WaitForPage(PackOffer).Wait(1).Dismiss();
     }
 

@@ -14,7 +14,8 @@ public sealed class PersonalOfferTests
     {
         using var game = Start();
         game.Click($"{HeroOffer}/Price").WaitForPage(Sure).Press(Key.Escape).WaitForPage(HeroOffer).Wait(0.5f);
-        game.Click($"{HeroOffer}/Price").Confirm(Sure).Unpack(cards: 3);
+        game.Click($"{HeroOffer}/Price").Confirm(Sure).WaitForPage("BundleReward").Sounds.Clear();
+        Assert.DoesNotContain("SFX_PopupPanel", game.Unpack(cards: 3).Sounds);
 
         // With his last gems gone a pack has started, but this visit has had its pop-up.
         Assert.Equal(("UIManager", 0, 40), (game.Wait(2).TopPage, game.Account.Gems, game.Account.Heroes[1].Cards));

@@ -23,11 +23,26 @@ public sealed class OwnProfileTests
     }
 
     [Fact]
+    public void It_has_the_trophies_that_a_seasons_reset_and_a_battle_without_him_have_left()
+    {
+        using var game = Playtest.InLobby(player => player.Trophies = player.Heroes[1].Trophies = 900);
+        game.Skip(TimeSpan.FromDays(19)).Open("TrophyRoad").WaitForText("The season is over").Press(Key.Escape).Wait(3);
+        Assert.NotEqual(900, game.Account.Trophies);
+        Assert.Equal($"{game.Account.Trophies}", game.OpenProfile().TextOf("Current Trophy/Value"));
+
+        var battle = game.Press(Key.Escape).WaitForPage("UIManager").Server.StartBattle(game.PlayerId, GameMode.KillPoint);
+        game.WaitUntil(() => battle.World.Steps > 0);
+        battle.World.Referee.End(winner: 1);
+        Assert.Equal($"{game.Wait(2).Account.Trophies}", game.OpenProfile().TextOf("Current Trophy/Value"));
+        Assert.Equal("1", game.TextOf("TotalBattels/Value"));
+    }
+
+    [Fact]
     public void A_paid_rename_with_late_answers_charges_once_and_the_next_try_names_the_wait()
     {
         using var game = Playtest.InLobby(player => (player.Renames, player.Gems) = (2, 100)).OpenProfile();
         game.EnterNewName("a:b");
-        Assert.True(game.Shows("forbidden sign"));
+        Assert.True(game.Shows("forbidden symbol"));
         game.Fill("NewName", " Rostam ").Click("Confirm").Fill("NewName", "Rustam").Click("Confirm").WaitForText("do not match");
 
         game.Wires.Delay = 1;

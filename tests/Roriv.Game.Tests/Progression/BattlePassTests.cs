@@ -47,6 +47,27 @@ public sealed class BattlePassTests
     }
 
     [Fact]
+    public void No_second_choice_opens_while_the_first_ones_claim_is_unanswered()
+    {
+        using var game = OnPass(player => (player.Pass.Subscription, player.Pass.Tier) = (Subscription.Premium, 3));
+        game.Wires.Lose("ClaimBattlePassRewardComplete");
+        game.Click("Premium 3").Click("Choice 1").Confirm("ConfirmChoosablePopUp").Wait(0.5f).Click("Choice 1").Wait(0.5f);
+        Assert.Equal("Reward", game.TopPage);
+
+        game.Press(Key.Escape).WaitForPage("BattlePass").Wait(0.5f).Click("Free 2").WaitForText("still waiting");
+        Assert.Equal("BattlePass", game.TopPage);
+    }
+
+    [Fact]
+    public void A_reward_that_the_page_is_opened_for_is_scrolled_to_on_the_free_line_too()
+    {
+        using var game = Playtest.InLobby();
+        var far = Data.Instance.SBattlePass.BattlePass.CurrentBattlePass.Tiers.Last(tier => tier.FreeReward is AvatarRewardModel);
+
+        Assert.True(game.Open("BattlePass", far.FreeReward).Wait(3).IsVisible($"Free {far.Tier}"));
+    }
+
+    [Fact]
     public void Two_chests_of_the_last_tier_claimed_as_fast_as_can_be_are_both_paid()
     {
         using var game = OnPass(player => (player.Pass.Tier, player.Pass.LastTierRewards) = (30, 2));

@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
+using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Progression.Pass;
-using Roriv.Server.Pass;
 
 namespace Roriv.Game.Tests.Progression;
 
@@ -11,9 +11,9 @@ public sealed class QuestTests
     private static string LockedUntil20 => Strings.Get("UI", "opened in trophies").Replace("{trophy}", "20");
 
     [Fact]
-    public void A_heros_quest_is_scrolled_to_and_its_tap_selects_him()
+    public void A_heros_quest_is_scrolled_to_and_its_tap_selects_him_as_he_is_dressed()
     {
-        using var game = WithQuests(new Server.Pass.Quest(QuestGoal.Win, 2, 900) { Id = "far", HeroId = 2, Value = 1 });
+        using var game = WithQuests(new Server.Pass.Quest(QuestGoalType.Win, 2, 900) { Id = "far", HeroId = 2, Value = 1 });
         var target = new QuestPanelTarget { id = 2, type = QuestDataType.Hero };
 
         BattlePassManager.Existing!.ShowQuestPanelByTarget("Quest", target, saveLast: true);
@@ -23,6 +23,7 @@ public sealed class QuestTests
         game.Click("Quest far").WaitForPage("UIManager").Wait(1);
 
         Assert.Equal((2, 2), (game.Account.SelectedHero, Data.Instance.SPlayerProfile.player.selectedHero));
+        Assert.Equal((1, 1), (game.Account.Heroes[2].SelectedSkin, MenuCharacterController.Instance.GetActiveHero()!.skinId));
     }
 
     [Fact]
@@ -34,7 +35,7 @@ public sealed class QuestTests
         {
             player.UnlockEverything();
             player.AddHero(player.SelectedHero = hero);
-            player.Quests.Add(new(QuestGoal.Win, 2, 900) { Id = "own", HeroId = hero, Value = 1, EndsAt = Tomorrow });
+            player.Quests.Add(new(QuestGoalType.Win, 2, 900) { Id = "own", HeroId = hero, Value = 1, EndsAt = Tomorrow });
         });
 
         game.SettleBattle(GameMode.KillPoint, place: 1).ReturnFromBattle(_ => { }).WaitForLobby();
@@ -49,8 +50,8 @@ public sealed class QuestTests
     public void Quests_that_cannot_be_done_say_so_and_a_modes_quest_chooses_it()
     {
         using var game = WithQuests(
-            new(QuestGoal.Win, 2, 10) { Id = "hero", HeroId = 9, IsDaily = true },
-            new(QuestGoal.Win, 2, 10) { Id = "hunt", Mode = GameMode.Hunt, IsDaily = true });
+            new(QuestGoalType.Win, 2, 10) { Id = "hero", HeroId = 9, IsDaily = true },
+            new(QuestGoalType.Win, 2, 10) { Id = "hunt", Mode = GameMode.Hunt, IsDaily = true });
         SaveManager.Save("ActiveMode", GameMode.Fuse);
 
         game.Click("QuestButton").Wait(0.5f);
@@ -67,7 +68,7 @@ public sealed class QuestTests
     public void The_lobby_announces_the_next_days_quests_before_the_panel_is_opened(bool staysOpen)
     {
         // A quest of an unknown kind gets no card, so it can never be seen.
-        using var game = WithQuests(new Server.Pass.Quest((QuestGoal)99, 2, 10) { Id = "unknown" });
+        using var game = WithQuests(new Server.Pass.Quest((QuestGoalType)99, 2, 10) { Id = "unknown" });
         game.Click("QuestButton").Wait(0.5f).Click("CurrentBattlePass").Press(Key.Escape).Wait(1);
         Assert.DoesNotContain("New", game.TextOf("QuestButton"));
 
@@ -100,7 +101,7 @@ public sealed class QuestTests
     private static Playtest WithQuests(params Server.Pass.Quest[] quests) => Playtest.InLobby(player =>
     {
         player.UnlockEverything();
-        player.AddHero(2);
+        player.AddSkin(2, player.AddHero(2).SelectedSkin = 1);
         player.Quests.AddRange(quests.Select(quest => quest with { EndsAt = Tomorrow }));
     });
 }

@@ -2,7 +2,6 @@ using Roriv.Game.Progression.Roads;
 using Roriv.Game.Progression.Trophies;
 using Roriv.Game.Progression.Trophies.Arenas;
 using Roriv.Game.Tests.Rewards;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Game.Tests.Progression;
 
@@ -59,19 +58,20 @@ public sealed class TrophyRoadTests
     }
 
     [Theory]
-    [InlineData(20, Feature.Quests)]
-    [InlineData(45, Feature.ModeSwitching)]
-    [InlineData(80, Feature.EmojiSpray)]
-    [InlineData(130, Feature.PiggyBank)]
-    [InlineData(160, Feature.TeamUp)]
-    [InlineData(220, Feature.ShopDailyOffer4)]
-    [InlineData(350, Feature.Clan)]
-    [InlineData(470, Feature.ShopDailyOffer5)]
-    [InlineData(590, Feature.Tournament)]
-    [InlineData(810, Feature.ShopDailyOffer6)]
-    public void A_claimed_feature_is_open_at_once_and_the_lobby_is_one_step_away(int milestone, Feature feature)
+    [InlineData(20, EventType.Quests)]
+    [InlineData(45, EventType.ModeSwitching)]
+    [InlineData(80, EventType.EmojiSpray)]
+    [InlineData(130, EventType.PiggyBank)]
+    [InlineData(160, EventType.TeamUp)]
+    [InlineData(220, EventType.ShopDailyOffer4)]
+    [InlineData(350, EventType.Clan)]
+    [InlineData(470, EventType.ShopDailyOffer5)]
+    [InlineData(590, EventType.Tournament)]
+    [InlineData(810, EventType.ShopDailyOffer6)]
+    public void A_claimed_feature_is_open_at_once_and_the_lobby_is_one_step_away(int milestone, EventType feature)
     {
-        using var game = AtMilestone(milestone, player => player.Unlocked.UnionWith(Enum.GetValues<Feature>().Except([feature])));
+        using var game = AtMilestone(
+            milestone, player => player.Unlocked.UnionWith(Enum.GetValues<EventType>().Except([feature])));
 
         game.Click($"Milestone {milestone}").Wait(3);
         if (game.TopPage != "UIManager")
@@ -82,19 +82,20 @@ public sealed class TrophyRoadTests
         Assert.Equal(true, typeof(UnlockedEvents).GetField($"{feature}")!.GetValue(flags));
         Assert.DoesNotContain(
             game.Find("UIManager").GetAllInChildren<Image>(), image => image.Picture == Kit.IconPicture("lock"));
-        Assert.Equal(feature == Feature.ModeSwitching, SaveManager.Load<bool>("selectModeTutorialShow"));
+        Assert.Equal(feature == EventType.ModeSwitching, SaveManager.Load<bool>("selectModeTutorialShow"));
     }
 
     [Theory]
-    [InlineData(80, Feature.EmojiSpray, false)]
-    [InlineData(220, Feature.ShopDailyOffer4, false)]
-    [InlineData(160, Feature.TeamUp, true)]
-    [InlineData(220, Feature.ShopDailyOffer4, true)]
-    [InlineData(350, Feature.Clan, true)]
+    [InlineData(80, EventType.EmojiSpray, false)]
+    [InlineData(220, EventType.ShopDailyOffer4, false)]
+    [InlineData(160, EventType.TeamUp, true)]
+    [InlineData(220, EventType.ShopDailyOffer4, true)]
+    [InlineData(350, EventType.Clan, true)]
     public void A_feature_that_is_answered_late_opens_without_upsetting_the_lobby_or_a_search(
-        int milestone, Feature feature, bool searches)
+        int milestone, EventType feature, bool searches)
     {
-        using var game = AtMilestone(milestone, player => player.Unlocked.UnionWith(Enum.GetValues<Feature>().Except([feature])));
+        using var game = AtMilestone(
+            milestone, player => player.Unlocked.UnionWith(Enum.GetValues<EventType>().Except([feature])));
         game.Wires.Delay = 1;
         game.Wires.Lose("FindMatch");
 
@@ -132,7 +133,9 @@ public sealed class TrophyRoadTests
             if (game.TopPage == "TrophyRoad")
                 game.Click($"Milestone {milestone}").Wait(0.4f);
             if (game.TopPage == "Reward")
-                game.Click("Choice 1").Wait(0.4f).Click("Confirm").Wait(0.4f);
+                game.Click("Choice 1").Wait(0.4f);
+            if (game.TopPage == "ConfirmChoosablePopUp")
+                game.Click("Confirm").Wait(0.4f);
         }
 
         if (lost is not null)

@@ -1,5 +1,4 @@
 using Roriv.Game.Lobby.Chests;
-using ServerChest = Roriv.Server.Chests.ChestType;
 
 namespace Roriv.Game.Tests.Rewards;
 
@@ -14,7 +13,7 @@ public sealed class ChestTests
         {
             player.Gems = 500;
             Array.ForEach([2, 3, 4], id => player.AddHero(id, 1));
-        }, ServerChest.MegaBox);
+        }, ChestType.MegaBox);
         var before = RewardPlay.Possessions();
 
         game.Click("Chest 0").Click("Confirm").Wait(2).Click("Chest 0").Click("Confirm")
@@ -31,7 +30,7 @@ public sealed class ChestTests
     [Fact]
     public void An_opening_chest_locks_the_others_until_it_ends_and_all_keep_their_slots()
     {
-        using var game = WithChests(_ => { }, ServerChest.BigBox, ServerChest.SmallBox, ServerChest.BigBox);
+        using var game = WithChests(_ => { }, ChestType.BigBox, ChestType.SmallBox, ChestType.BigBox);
 
         game.Click("Chest 1").Click("Confirm").Wait(1);
         Assert.Equal([ChestState.Lock, ChestState.Opening, ChestState.Lock, ChestState.NoChest], States(game));
@@ -48,7 +47,7 @@ public sealed class ChestTests
     [Fact]
     public void A_timer_that_ends_behind_another_page_unlocks_the_others_too()
     {
-        using var game = WithChests(_ => { }, ServerChest.BigBox, ServerChest.SmallBox);
+        using var game = WithChests(_ => { }, ChestType.BigBox, ChestType.SmallBox);
 
         game.Click("Chest 1").Click("Confirm").Wait(1).Open("Setting").Wait(62).Press(Key.Escape).Wait(1);
 
@@ -60,7 +59,7 @@ public sealed class ChestTests
     {
         using var game = WithChests(
             player => player.Pass.Subscription = Server.Pass.Subscription.PremiumPlus,
-            ServerChest.SmallBox, ServerChest.BigBox, ServerChest.BigBox);
+            ChestType.SmallBox, ChestType.BigBox, ChestType.BigBox);
         game.Click("Chest 0").Click("Confirm").Wait(1).Click("Chest 1").Wait(0.5f);
         Assert.Equal("Put in the queue", game.TextOf("Confirm"));
         game.Click("Confirm").Wait(1).Click("Chest 2").Click("Confirm").Wait(1);
@@ -74,7 +73,7 @@ public sealed class ChestTests
     [Fact]
     public void The_skip_price_falls_with_the_time_and_a_cancelled_question_shows_the_chest_again()
     {
-        using var game = WithChests(player => player.Gems = 12, ServerChest.BigBox);
+        using var game = WithChests(player => player.Gems = 12, ChestType.BigBox);
         game.Click("Chest 0").Click("Confirm").Wait(1).Click("Chest 0").Click("Confirm").WaitForPage("RequireGemPopUp");
         game.Click("Cancel").WaitForPage("BattleRewardsPopUp").Press(Key.Escape).Wait(140);
 
@@ -86,7 +85,7 @@ public sealed class ChestTests
     }
 
     private static Playtest WithChests(
-        Action<Server.Accounts.Player> arrange, params ServerChest[] chests) => Playtest.InLobby(player =>
+        Action<Server.Accounts.Player> arrange, params ChestType[] chests) => Playtest.InLobby(player =>
     {
         arrange(player);
         Array.ForEach(chests, type => player.Chests.Add(type));

@@ -1,5 +1,4 @@
 using Roriv.Server.Pass;
-using StoredChest = Roriv.Server.Chests.ChestType;
 
 namespace Roriv.Game.Tests.ServerAnswers;
 
@@ -85,8 +84,8 @@ public sealed class ProgressAnswerTests : ConnectedClient
         ConnectAs(player =>
         {
             (player.Gold, player.Gems, player.Chests.Opened, player.Pass.Subscription) = (0, 200, 9, Subscription.PremiumPlus);
-            player.Chests.Add(StoredChest.MegaBox);
-            player.Chests.Add(StoredChest.SmallBox);
+            player.Chests.Add(ChestType.MegaBox);
+            player.Chests.Add(ChestType.SmallBox);
         });
         Ask<int>(
             () => Wire.OpenBattleRewardsChest("chest-1"), got => Wire.OpenBattleRewardsChestComplete = (_, left) => got(left));

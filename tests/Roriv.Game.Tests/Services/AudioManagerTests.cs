@@ -1,4 +1,5 @@
 using Roriv.Engine.Sound;
+using Roriv.Game.Lobby;
 
 namespace Roriv.Game.Tests.Services;
 
@@ -76,6 +77,14 @@ public sealed class AudioManagerTests : IDisposable
         Manager.StopAudioSourceLoop("Own");
         game.Wait(clip.Length + 0.1f);
         Assert.Equal(["BaseAudio"], Manager.Node.Children.Select(child => child.Name));
+    }
+
+    [Fact]
+    public void The_sound_of_a_count_does_not_start_anew_just_before_its_end()
+    {
+        PageManager.Instance.PlayCounting("SFX_CollectCoin", 0.5f);
+        game.Wait(0.47f);
+        Assert.DoesNotContain(Manager.playingAudio, playing => playing.audioSource.IsPlaying);
     }
 
     [Fact]

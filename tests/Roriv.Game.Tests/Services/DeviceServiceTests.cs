@@ -9,9 +9,14 @@ public sealed class DeviceServiceTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void The_support_contact_is_a_mail_or_a_web_page_with_the_players_details()
+    public void The_support_contact_is_a_mail_or_a_web_page_with_the_players_details_or_unavailable()
     {
         SaveManager.Save("id", "p1");
+        SendMail.Instance.SendDefaultMail();
+        Assert.Contains(Strings.Get("ErrorTable", "This feature is unavailable for now"), game.Wait(0.5f).Texts);
+        Assert.Empty(game.Device.OpenedUrls);
+
+        BuildSettings.Current.Store.supportURL = "help@roriv.example";
         SendMail.Instance.SendDefaultMail();
         BuildSettings.Current.Store.supportURL = "https://roriv.example/help?id={PlayerId}&public={PublicId}&v={VersionNumber}";
         SendMail.Instance.SendDefaultMail();

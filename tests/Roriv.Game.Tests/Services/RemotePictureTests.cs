@@ -37,6 +37,12 @@ public sealed class RemotePictureTests : IDisposable
     [InlineData("http://127.0.0.1/patterns")]
     [InlineData("http://127.0.0.1/circle")]
     [InlineData("http://127.0.0.1/deep")]
+    [InlineData("http://127.0.0.1/long")]
+    [InlineData("http://127.0.0.1/winding")]
+    [InlineData("http://127.0.0.1/clipped")]
+    [InlineData("http://127.0.0.1/filtered")]
+    [InlineData("http://127.0.0.1/dashed")]
+    [InlineData("http://127.0.0.1/styled")]
     public void What_is_no_usable_picture_gives_the_default_icon_and_is_not_kept(string url)
     {
         game.Wires.Files["/page"] = "<html>Not found</html>"u8.ToArray();
@@ -48,6 +54,14 @@ public sealed class RemotePictureTests : IDisposable
             $"<pattern id='n{n + 1}'><g fill='url(#n{n})'>{Times(10, _ => "<rect width='1' height='1'/>")}</g></pattern>"));
         game.Wires.Files["/circle"] = Svg("<g id='a'><use href='#a'/></g>");
         game.Wires.Files["/deep"] = Svg(Times(5000, _ => "<g>") + Times(5000, _ => "</g>"));
+
+        game.Wires.Files["/long"] = Svg(new string(' ', 500_000));
+        game.Wires.Files["/winding"] = Svg($"<path d='M0 0{Times(5001, _ => "h1v1")}'/>");
+        game.Wires.Files["/clipped"] = Svg(
+            $"<clipPath id='c'><path d='M0 0{Times(3000, _ => "h1v1")}'/></clipPath>" + Times(200, _ => "<g clip-path='url(#c)'/>"));
+        game.Wires.Files["/filtered"] = Svg("<filter id='f'><feGaussianBlur/></filter><rect filter='url(#f)'/>");
+        game.Wires.Files["/dashed"] = Svg("<path d='M0 0H20' stroke-dasharray='9'/>");
+        game.Wires.Files["/styled"] = Svg("<path d='M0 0H20' style='stroke:red; Stroke-Dasharray:9'/>");
 
         var view = Show(url);
 

@@ -1,5 +1,4 @@
 using Roriv.Game.Tests.Rewards;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Game.Tests.Shop;
 
@@ -41,7 +40,7 @@ public sealed class GoodsTests
         using var game = Playtest.InLobby(player =>
         {
             (player.Cash, player.Gems, player.Piggy.Gems) = (460, 49, 100);
-            player.Unlocked.Add(Feature.PiggyBank);
+            player.Unlocked.Add(EventType.PiggyBank);
         });
         game.Wires.RequestCopies = 2;
         game.Click("PiggyBankButton").Click("PiggyBankPopUp/Buy").Confirm("SureToBuyFromCashPopUp").TapThrough();

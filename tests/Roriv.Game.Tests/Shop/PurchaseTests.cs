@@ -1,6 +1,5 @@
 using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Tests.Rewards;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Game.Tests.Shop;
 
@@ -194,7 +193,7 @@ public sealed class PurchaseTests
     {
         using var game = Playtest.InLobby(player =>
         {
-            player.Unlocked.Add(Feature.PiggyBank);
+            player.Unlocked.Add(EventType.PiggyBank);
             player.Piggy.Gems = saved;
         });
         game.Click("PiggyBankButton").Click("PiggyBankPopUp/Buy");

@@ -2,7 +2,6 @@ using Roriv.Game.Shop;
 using Roriv.Game.Shop.Gifts;
 using Roriv.Game.Tests.Offers;
 using Roriv.Game.Tests.Rewards;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Game.Tests.Shop;
 
@@ -43,6 +42,11 @@ public sealed class ShopPageTests
         game.Skip(TimeSpan.FromHours(12)).Wait(2).Click("Daily 7").Wait(1);
         Assert.Equal(gold + 60, game.Account.Gold);
         Assert.Contains("Free", game.TextOf("Shop/Gift"));
+
+        // A pack that was left where it lay is replaced by the next day's all the same.
+        var gems = game.Tab("Gem").Wait(1).Account.Gems;
+        game.Skip(TimeSpan.FromDays(1)).Wait(2).Click("Daily 8").Wait(1);
+        Assert.True(game.Account.Gems > gems);
     }
 
     [Theory]
@@ -60,20 +64,58 @@ public sealed class ShopPageTests
         game.WaitUntil(() => game.CanClick("Pack gold-400"));
     }
 
-    [Fact]
-    public void A_locked_slot_names_its_trophies_and_breaks_its_chains_when_unlocked()
+    [Theory]
+    [InlineData("ShopButton", "Shop")]
+    [InlineData("HeroesButton", "CharacterSelect")]
+    public void The_lobbys_buttons_work_while_the_catalogue_is_fetched_anew(string button, string page)
     {
-        using var game = Playtest.InLobby(player => player.Gems = 30).OpenShop("DailyOffer").Click("Daily 4").Wait(0.5f);
-        Assert.Equal(("Shop", 2), (game.TopPage, game.Texts.Count(text => text == "Reach 220")));
+        using var game = Playtest.InLobby();
+        game.Wires.Lose("GetShopComplete");
+        ShopManager.Existing!.ResetShop();
+        game.Wait(0.5f).Click(button).WaitForPage(page, seconds: 1);
 
-        game.Press(Key.Escape).WaitForPage("UIManager");
-        game.Server.Edit(game.PlayerId, player => player.Unlocked.Add(Feature.ShopDailyOffer4));
-        Data.Instance.SPlayerData.PlayerData.UnlockedEvents.ShopDailyOffer4 = true;
-        EventManager.Instance.SendGlobalEvent("UnLockShopOffer");
-        game.WaitForPage("Shop").Wait(2.5f);
+        game.Wires.Lose("GetShopComplete", times: 0);
+        game.Wait(2);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_locked_slot_names_its_trophies_and_breaks_its_chains_in_sight_once_the_road_gives_it(bool isKnown)
+    {
+        using var game = Playtest.InLobby(player =>
+        {
+            (player.Gems, player.Trophies) = (30, 220);
+            player.Road.Claimed.UnionWith(Enumerable.Range(0, 220));
+        });
+        if (isKnown)
+        {
+            game.OpenShop("DailyOffer").Click("Daily 4").Wait(0.5f);
+            Assert.Equal(("Shop", 2), (game.TopPage, game.Texts.Count(text => text == "Reach 220")));
+            game.Press(Key.Escape).WaitForPage("UIManager");
+        }
+
+        game.Click("TrophyButton").Wait(1).Click("Milestone 220").WaitForPage("Shop");
+        game.WaitUntil(() => game.Sounds.Contains("SFX_BreakLock"));
+        Assert.True(game.IsVisible("Daily 4/Lock") && game.CanClick("Daily 4"));
+
+        game.Wait(2);
         Assert.Equal((1, 2), (game.Sounds.Count(sound => sound == "SFX_BreakLock"), game.FindAll("Shop/Lock").Count));
-
         Assert.Contains(RewardsType.OpenChest, game.Click("Daily 4").Confirm("BoxPopUp").TapThrough());
+    }
+
+    [Fact]
+    public void A_wheel_that_is_left_and_reopened_while_its_spin_is_unanswered_waits_for_it()
+    {
+        using var game = Playtest.InLobby().OpenShop("Gift");
+        game.Wires.Lose("PurchaseFortuneWheelComplete");
+        game.Click("Spin").Wait(1).Press(Key.Escape).WaitForPage("UIManager").OpenShop("Gift").Wait(1);
+        Assert.False(game.CanClick("Spin"));
+
+        game.Wires.Lose("PurchaseFortuneWheelComplete", times: 0);
+        game.TapThrough();
+        Assert.True(game.WaitForPage("Shop").Wait(1).CanClick("Spin"));
+        game.AssertEqualsAFreshLogin();
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using Roriv.Game.Social.Chat.Lists;
 using Roriv.Game.Social.Chat.Views;
 using Roriv.Server;
-using Roriv.Server.Chats;
 
 namespace Roriv.Game.Tests.Social;
 
@@ -15,7 +14,7 @@ public sealed class FriendChatTests
         Say(game.Click("ChatButton").Click("Chat Sara"), "  سلام <b> ").Wait(0.5f);
         sara.Write(game.PlayerId, "Hi");
         sara.Write(game.PlayerId, "there");
-        sara.Write(game.PlayerId, "3", LineType.Emoji);
+        sara.Write(game.PlayerId, "3", MessageType.Emoji);
         game.Wait(0.5f).Type("Half a line").Click("Emojis").Click("Emoji 2").Wait(0.5f);
 
         Assert.Equal(["سلام <b>", "Hi+there", "3", "2"], Views());
@@ -40,6 +39,21 @@ public sealed class FriendChatTests
         Assert.Equal(["Again", "Again"], omid.ReadChat(game.PlayerId));
         Assert.Equal(["Again+Again"], Views());
         Assert.Equal("", game.Find<InputField>("MessageInput").Text);
+    }
+
+    [Fact]
+    public void A_conversation_left_before_it_has_come_counts_as_read_up_to_there()
+    {
+        using var game = Playtest.InLobby();
+        var sara = game.AddFriend();
+        game.Click("ChatButton").Wires.Delay = 0.5f;
+        game.Click("Chat Sara").Press(Key.Escape);
+        sara.Write(game.PlayerId, "Hi");
+
+        game.Wait(3);
+
+        Assert.Equal(0, game.Server.ReadFriends(game.PlayerId).Unread[sara.Id]);
+        Assert.Equal("Chat", game.TextOf("ChatButton"));
     }
 
     [Fact]

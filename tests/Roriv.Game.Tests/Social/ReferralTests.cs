@@ -54,7 +54,7 @@ public sealed class ReferralTests
     {
         using var game = Playtest.InLobby();
         var credits = game.Account.Cash;
-        game.AddOtherPlayer("Sara", player => player.Trophies = 500)
+        game.AddOtherPlayer("Sara", player => (player.Trophies, player.Record.Wins) = (500, 83))
             .Ask("SendReferralFriendInviteCode", new { FriendPublicId = game.Account.PublicId });
 
         game.Restart().WaitForLobby().OpenReferrals().Click("Share").WaitForText("Invitation copied");

@@ -1,5 +1,4 @@
 using Roriv.Game.Battle;
-using Roriv.Server.Chats;
 
 namespace Roriv.Game.Tests.Social;
 
@@ -15,7 +14,8 @@ public sealed class ResultChatTests
 
         // The signal of her first line is lost, so that the second finds a gap.
         game.Wires.Lose("GetSignal", times: 1);
-        foreach (var (type, content) in new[] { (LineType.Predefined, "2"), (LineType.Emoji, "9"), (LineType.Predefined, "5") })
+        (MessageType, string)[] lines = [(MessageType.Predefined, "2"), (MessageType.Emoji, "9"), (MessageType.Predefined, "5")];
+        foreach (var (type, content) in lines)
             sara.Ask("SendGameResultMessage", new { Type = (int)type, Message = content, LastMessageId = 0 });
         game.Click("GameResult/Chat");
         var said = Watch(game.Click("Quick 3"), seconds: 12);

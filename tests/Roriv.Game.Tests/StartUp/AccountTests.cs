@@ -1,4 +1,3 @@
-using Roriv.Game.Account;
 using Roriv.Game.Services.Notifications;
 using Roriv.Game.StartUp;
 
@@ -6,16 +5,6 @@ namespace Roriv.Game.Tests.StartUp;
 
 public sealed class AccountTests
 {
-    [Theory]
-    [InlineData("  abc ", WarningType.None)]
-    [InlineData("a$b & 14 signs", WarningType.None)]
-    [InlineData("ab ", WarningType.ShortName)]
-    [InlineData("fifteen letters", WarningType.LargeName)]
-    [InlineData("a/b", WarningType.IllegalCharacter)]
-    [InlineData("ab😀", WarningType.IllegalCharacter)]
-    public void Names_follow_the_rule(string name, WarningType expected) =>
-        Assert.Equal((expected == WarningType.None, expected), (StringUtility.CheckLetters(name, out var warning), warning));
-
     [Fact]
     public void A_linked_phone_number_recovers_the_account_on_another_device()
     {

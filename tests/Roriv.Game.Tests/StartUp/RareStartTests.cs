@@ -27,6 +27,26 @@ public sealed class RareStartTests
         Assert.Equal("the-only-copy", SaveManager.Load<string>("authentication"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void On_a_server_that_does_not_know_him_the_player_keeps_his_language(bool isOtherServer)
+    {
+        using var game = Playtest.InLobby(new Setup { Language = null, Settings = build => build.Store.serverTestPort = 4321 });
+        game.Open("Setting").Click("Language").Click("Option 0").Wait(1);
+        if (isOtherServer)
+            game.Server.Settings.Version = "0.9";
+        else
+            SavedAccount.Set("forgotten", "its-code");
+
+        game.Restart();
+        if (!isOtherServer)
+            game.WaitForText("Your old account was not found");
+        game.WaitForNameStep().Restart().WaitForNameStep();
+
+        Assert.Equal(Locale.English, Strings.Locale);
+    }
+
     [Fact]
     public void A_test_server_that_the_answer_did_not_name_is_not_saved()
     {
@@ -62,6 +82,23 @@ public sealed class RareStartTests
 
         game.Server.Settings.ArrangeNewPlayer = null;
         game.Wait(1).Click("DefaultPopUp/Confirm").WaitForNameStep();
+    }
+
+    [Theory]
+    [InlineData("GetVersion")]
+    [InlineData("GetConfig")]
+    [InlineData("GetClanConfig")]
+    [InlineData("Login")]
+    [InlineData("Signup")]
+    public void An_answer_that_can_never_be_read_ends_in_the_failure_page(string request)
+    {
+        using var game = (request == "Signup" ? Playtest.Launch() : Playtest.LoggingIn()).Allow("GetError");
+        game.Wires.Answer(request, "[]");
+        game.WaitForPage("LocalizationPopUp", seconds: 40);
+
+        game.Wires.Answer(request, null);
+        game.Wait(1).Click("LocalizationPopUp/Confirm").WaitUntil(() => game.Wires.Sent("GetVersion").Count > 1);
+        _ = request == "Signup" ? game.WaitForNameStep() : game.WaitForLobby();
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using Roriv.Game.StartUp;
-using Roriv.Server.Accounts;
 
 namespace Roriv.Game.Tests.StartUp;
 
@@ -77,8 +76,7 @@ public sealed class StartUpTests
         game.Restart().WaitForPage("LocalizationPopUp").Press(Key.Escape).Wait(1);
         Assert.True(game.Shows("Bağlantı koptu"));
 
-        game.Click("Help");
-        Assert.StartsWith("mailto:support@", Assert.Single(game.Device.OpenedUrls));
+        game.Click("Help").WaitForText("Bu özellik şimdilik kullanılamıyor");
 
         game.Wires.IsOffline = false;
         game.Click("Confirm").WaitForLobby();

@@ -1,7 +1,6 @@
 using Roriv.Game.Events.Tournaments;
 using Roriv.Game.Events.Tournaments.Listing;
 using Roriv.Game.Services.Notifications;
-using Roriv.Game.Services.Pictures;
 using Roriv.Game.Tests.Shop;
 
 namespace Roriv.Game.Tests.Tournaments;
@@ -47,6 +46,18 @@ public sealed class CupListTests
     }
 
     [Fact]
+    public void A_list_that_reloads_stays_at_the_card_in_view()
+    {
+        using var game = Playtest.AmongCups(minute: 19).OpenCups();
+        var card = $"Slot {game.Server.RoundOf("guest")}/Title";
+        var place = game.ScrollToRound(game.Server.RoundOf("guest")).PointOf(card);
+
+        game.ForgetHistory().Skip(TimeSpan.FromMinutes(1)).WaitUntil(() => game.Wires.Sent("GetAllTournaments").Count > 0);
+
+        Assert.Equal(place.Y, game.WaitForCups().PointOf(card).Y, 0.1f);
+    }
+
+    [Fact]
     public void The_winner_of_the_draw_gives_a_number_and_his_other_prize_goes_on_waiting()
     {
         using var game = Playtest.AmongCups(minute: 59).PlayCup("prize", 2).PlayCup("quick", 3);
@@ -69,11 +80,22 @@ public sealed class CupListTests
     public void A_prize_that_is_newer_than_the_stored_list_turns_the_lobbys_button_golden()
     {
         using var game = Playtest.AmongCups(minute: 19).PlayCup("quick", 1).OpenCups().Press(Key.Escape);
-        Assert.False(IsGolden());
+        Assert.False(IsGolden(game));
 
-        game.Skip(TimeSpan.FromMinutes(9)).ReturnFromBattle(_ => { }).WaitUntil(IsGolden);
+        game.Skip(TimeSpan.FromMinutes(9)).ReturnFromBattle(_ => { }).WaitUntil(() => IsGolden(game));
+    }
 
-        bool IsGolden() => game.Find("TournamentButton").GetAllInChildren<Box>().Any(box => box.Fill == Palette.Saffron.Face);
+    [Fact]
+    public void An_open_lobby_hears_of_hearts_and_prizes_within_a_minute_and_calls_no_listed_round_new()
+    {
+        using var game = Playtest.AmongCups(minute: 19).PlayCup("quick", 1).PlayCup("gold", 2);
+        Assert.Contains(Strings.Get("UI", "New"), game.Wait(1).TextOf("TournamentButton"));
+        game.OpenCups().PlayCup("gold", 2).Press(Key.Escape).WaitForPage("UIManager").Wait(1);
+        Assert.Equal(("4", false), (game.TextOf("TournamentHearts"), IsGolden(game)));
+        Assert.DoesNotContain(Strings.Get("UI", "New"), game.TextOf("TournamentButton"));
+
+        game.Skip(TimeSpan.FromMinutes(9)).WaitUntil(() => IsGolden(game), seconds: 61);
+        Assert.Equal("3", game.TextOf("TournamentHearts"));
     }
 
     [Fact]
@@ -115,6 +137,9 @@ public sealed class CupListTests
             .NormalizedPosition = 0;
         Assert.False(game.Wait(0.5f).IsVisible("LotteryRule"));
     }
+
+    private static bool IsGolden(Playtest game) =>
+        game.Find("TournamentButton").GetAllInChildren<Box>().Any(box => box.Fill == Palette.Saffron.Face);
 
     private static List<string> Order(Playtest game) =>
         [.. game.Find("Tournaments").GetAllInChildren<TournamentBaseSlot>().Select(slot => slot.baseSlot.tournamentId)];

@@ -21,6 +21,19 @@ public sealed class CupPageTests
         game.Press(Key.Escape).WaitForCups().Press(Key.Escape).WaitForPage("UIManager");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_offer_ends_with_its_round_also_under_the_question_of_its_fee(bool isAsked)
+    {
+        using var game = Playtest.InLobby(new() { StartAs = StartAs.Veteran, Happenings = Happenings.Tournaments });
+        game.WaitForPage("TournamentOfferPopUp").Wait(1);
+        if (isAsked)
+            game.Click("TournamentOfferPopUp/Confirm").Wait(1);
+
+        Assert.Equal("UIManager", game.Skip(TimeSpan.FromDays(1)).Wait(3).TopPage);
+    }
+
     [Fact]
     public void A_win_flies_into_his_row_and_costs_no_heart_and_gives_no_trophies()
     {

@@ -52,6 +52,49 @@ public sealed class DetourTests
         Assert.Equal(card, Pupil.Hinted?.Name);
     }
 
+    [Theory]
+    [InlineData(3, 500, "UseGemPopUp")]
+    [InlineData(3, 0, "OpenShopPopUp")]
+    [InlineData(5, 500, "UseGemPopUp")]
+    [InlineData(5, 0, "OpenShopPopUp")]
+    public void A_declined_question_about_the_price_leaves_the_hint_on_the_upgrade(int step, int gems, string question)
+    {
+        using var game = Playtest.AtLesson(HeroLevelup, player =>
+        {
+            (player.Gold, player.Gems) = (0, gems);
+            player.Heroes[1].Level = step == 3 ? 1 : 2;
+        });
+        new Pupil(game).LearnUntil($"HeroLevelup {step}").Wait(1).Click("Confirm").WaitForPage(question);
+
+        game.Press(Key.Escape).Wait(1);
+
+        Assert.Equal("Confirm", Pupil.Hinted?.Name);
+    }
+
+    [Fact]
+    public void An_upgrade_whose_pop_up_was_closed_before_the_answer_leads_on_to_the_item()
+    {
+        using var game = Playtest.AtLesson(HeroLevelup);
+        new Pupil(game).LearnUntil("HeroLevelup 3").Wait(1).Wires.Delay = 1;
+
+        game.Click("Confirm").Press(Key.Escape).WaitUntil(() => !PhysicalBack.physicalBackState);
+
+        game.WaitUntil(() => Pupil.Hinted?.Name == "Item MainWeapon", seconds: 8);
+    }
+
+    [Fact]
+    public void Back_from_the_shop_the_passs_first_reward_has_its_hint_again()
+    {
+        using var game = Playtest.AtLesson(BattlePassReward);
+        new Pupil(game).LearnUntil("BattlePassReward 1").WaitUntil(() => Pupil.Hinted != null).Wait(1);
+        var reward = Pupil.Hinted!.Name;
+
+        for (var looks = 0; looks < 2; looks++)
+            game.Click("GoldCounter").WaitForPage("Shop").Wait(1).Press(Key.Escape).Wait(1);
+
+        Assert.Equal(reward, Pupil.Hinted?.Name);
+    }
+
     [Fact]
     public void On_a_slow_line_the_guide_does_not_ask_for_the_chest_that_was_just_started()
     {

@@ -36,6 +36,21 @@ public sealed class FirstBattlesTests
     }
 
     [Fact]
+    public void The_guides_words_let_the_rival_beneath_them_be_seen()
+    {
+        using var game = Playtest.AtLesson(BattleOne);
+        var hero = HeroIn(new Pupil(game).LearnUntil("BattleOne 5").Wait(3));
+        var rival = hero.World.Heroes[1];
+        game.Server.Battles.Running.Single().BotsPlay = false;
+
+        game.Press(Key.MouseRight).WaitUntil(() => Pupil.Lesson == "BattleOne 6");
+        rival.Motion.PlaceAt(hero.Centre + new Vector2(5, 0));
+        Assert.Equal(1, game.Wait(1).Find("Speech").Alpha);
+        rival.Motion.PlaceAt(hero.Centre + new Vector2(-4, 3));
+        Assert.InRange(game.Wait(1).Find("Speech").Alpha, 0.1, 0.5);
+    }
+
+    [Fact]
     public void The_first_battle_is_won_by_touch()
     {
         using var game = Playtest.AtLesson(BattleOne);

@@ -34,6 +34,22 @@ public sealed class LobbyLessonTests
     }
 
     [Fact]
+    public void A_mode_whose_turn_comes_under_anothers_introduction_is_introduced_too()
+    {
+        using var game = Playtest.AtLesson(Mode_1, setup: new() { StartAs = StartAs.Veteran }).WaitForLobby();
+        SaveManager.Save("ActiveMode", Data.Instance.SPlayerData.PlayerData.Modes.AvailableModes[1]);
+        var first = game.Click("BattleButton").WaitUntil(() => Pupil.Lesson != null).Wait(2).TextOf("Presentation");
+
+        game.Skip(game.Server.Settings.RotationPeriod).Wait(4).Click("Fight").Wait(2);
+        Assert.NotEqual(first, game.TextOf("Presentation"));
+        Assert.Empty(game.Wires.Sent("FindMatch"));
+
+        var introduced = Pupil.Lesson!.Split(' ')[0];
+        game.Click("Fight").WaitForBattle();
+        Assert.Equal(introduced, $"Mode_{(int)Data.Instance.SBattleData.matchMake.mode}");
+    }
+
+    [Fact]
     public void No_offer_opens_under_a_modes_introduction()
     {
         using var game = Playtest.AtLesson(Mode_1, setup: new() { Happenings = Happenings.Offers });
@@ -117,6 +133,16 @@ public sealed class LobbyLessonTests
         Assert.Equal((fly, fly), (heard.Contains("SFX_CollectTrophy"), heard.Contains("SFX_CollectPassToken")));
     }
 
+    [Theory]
+    [InlineData(BattleThree, false)]
+    [InlineData(BattleFour, true)]
+    public void The_drawer_wears_a_badge_only_once_it_opens(TutorialTask lesson, bool opens)
+    {
+        using var game = Playtest.AtLesson(lesson).WaitForLobby().Wait(1);
+        Assert.True(game.Find<UIManager>().inboxButtonUI.inboxSystemNotificationCount > 0);
+        Assert.Equal(opens, game.TextOf("Drawer") != "");
+    }
+
     [Fact]
     public void The_shops_lesson_ends_also_on_a_card_that_is_older_than_the_catalogue()
     {
@@ -126,7 +152,7 @@ public sealed class LobbyLessonTests
 
         game.Wait(1).Click("Daily 1").TapThrough();
 
-        Assert.True(TutorialManager.Instance.TutorialState("ShopFreeReward"));
+        Assert.False(TutorialManager.Instance.IsDue("ShopFreeReward"));
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed partial class Playtest
         player.Tutorials.FinishAllBefore(task);
         player.Trophies = task > TutorialTask.BattleFour ? 12 : task > TutorialTask.BattleThree ? 6 : 0;
         if (task == TutorialTask.BattleReward)
-            player.Chests.Add(Roriv.Server.Chests.ChestType.SmallBox);
+            player.Chests.Add(ChestType.SmallBox);
         if (task > TutorialTask.BattleReward)
         {
             player.AddHero(2);

@@ -1,6 +1,5 @@
 using System.Text;
 using System.Text.Json.Nodes;
-using Roriv.Server.Chats;
 
 namespace Roriv.Playtesting;
 
@@ -19,7 +18,7 @@ public sealed partial class TestClient
     public List<string> Listed(string list) => [.. Ask("GetFriendsList")[list]!.AsArray().Select(entry => (string)entry!["Id"]!)];
 
     /// <summary>Without <paramref name="lastMessageId"/> it is never taken for a repeat.</summary>
-    public JsonNode Write(string friendId, string text, LineType type = LineType.Text, int lastMessageId = int.MaxValue) =>
+    public JsonNode Write(string friendId, string text, MessageType type = MessageType.Text, int lastMessageId = int.MaxValue) =>
         Ask("SendFriendMessage", new
         {
             FriendId = friendId,

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Roriv.Server.Chats;
 
 namespace Roriv.Playtesting;
 
@@ -17,11 +16,11 @@ public sealed partial class TestClient
     public void SearchWithParty() => Search(_ => Ask("FindTeamMatch"));
 
     /// <summary>Without <paramref name="lastMessageId"/> it is never taken for a repeat.</summary>
-    public JsonNode WriteToParty(string text, LineType type = LineType.Text, int lastMessageId = int.MaxValue) =>
+    public JsonNode WriteToParty(string text, MessageType type = MessageType.Text, int lastMessageId = int.MaxValue) =>
         Ask("SendTeamUpMessage", new
         {
             Type = (int)type,
-            Message = type == LineType.Text ? Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes(text)) : text,
+            Message = type == MessageType.Text ? Convert.ToBase64String(System.Text.Encoding.UTF8.GetBytes(text)) : text,
             LastMessageId = lastMessageId,
         });
 }

@@ -66,6 +66,7 @@ public sealed class SignInTests : IDisposable
     [InlineData("<#f00>Red")]
     [InlineData("two\nlines")]
     [InlineData("smile😀")]
+    [InlineData("turned\u202E")]
     public void Bad_name_gets_no_answer(string name) => Assert.Null(server.NewPlayer().Send("Rename", new { Name = name }));
 
     [Fact]

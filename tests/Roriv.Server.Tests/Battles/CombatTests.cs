@@ -196,6 +196,6 @@ public class CombatTests
         var veteran = new Loadout(
             rig.Host.Content, new Seat("", 0, 2) { HeroLevel = 3, ItemLevels = new Dictionary<string, int> { ["7"] = 2 } });
         Assert.Equal((1.1f, 1f, 0), (veteran.HealthFactor, veteran.Main.Power, veteran.Buttons.Count));
-        Assert.Equal(450 * 1.1f, veteran.Bonus(StatType.Health), 2);
+        Assert.Equal(450 * 1.1f, veteran.Bonus(ItemPropertyType.Health), 2);
     }
 }

@@ -134,6 +134,21 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
+    public void A_clan_keeps_the_latest_thirty_requests()
+    {
+        string id = arash.FoundClan("request");
+        TestClient[] strangers = [sara, deniz, .. Enumerable.Range(0, 29).Select(_ => NewPlayer())];
+        foreach (var stranger in strangers.Append(deniz))
+        {
+            stranger.JoinClan(id);
+            server.Pass(1);
+        }
+
+        var kept = arash.Ask("GetClan")["Clan"]!["JoinRequests"]!.AsObject().Select(entry => entry.Key);
+        Assert.Equal(strangers[1..].Select(stranger => stranger.Id).Order(), kept.Order());
+    }
+
+    [Fact]
     public void An_outsider_neither_reads_nor_writes_the_chat_and_sees_only_his_own_request()
     {
         string id = arash.FoundClan("request");

@@ -1,4 +1,3 @@
-using Roriv.Server.Chats;
 using Roriv.Server.Tests.Support;
 
 namespace Roriv.Server.Tests.Friends;
@@ -17,16 +16,16 @@ public sealed class FriendChatTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Theory]
-    [InlineData(LineType.Text, "x", 200, true)]
-    [InlineData(LineType.Text, "x", 201, false)]
-    [InlineData(LineType.Text, " ", 3, false)]
-    [InlineData(LineType.Text, "a\nb", 1, false)]
-    [InlineData(LineType.Emoji, "4", 1, true)]
-    [InlineData(LineType.Emoji, "9", 1, false)]
-    [InlineData(LineType.Predefined, "8", 1, true)]
-    [InlineData(LineType.Predefined, "9", 1, false)]
-    [InlineData(LineType.Event, "kick", 1, false)]
-    public void A_bad_line_is_answered_without_being_added(LineType type, string part, int times, bool isAdded)
+    [InlineData(MessageType.Text, "x", 200, true)]
+    [InlineData(MessageType.Text, "x", 201, false)]
+    [InlineData(MessageType.Text, " ", 3, false)]
+    [InlineData(MessageType.Text, "a\nb", 1, false)]
+    [InlineData(MessageType.Emoji, "4", 1, true)]
+    [InlineData(MessageType.Emoji, "9", 1, false)]
+    [InlineData(MessageType.Predefined, "8", 1, true)]
+    [InlineData(MessageType.Predefined, "9", 1, false)]
+    [InlineData(MessageType.Event, "kick", 1, false)]
+    public void A_bad_line_is_answered_without_being_added(MessageType type, string part, int times, bool isAdded)
     {
         var answer = arash.Write(sara.Id, string.Concat(Enumerable.Repeat(part, times)), type);
         Assert.Equal(isAdded ? 1 : 0, (int)answer["MessageId"]!);

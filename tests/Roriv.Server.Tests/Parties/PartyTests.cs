@@ -131,7 +131,7 @@ public sealed class PartyTests : IDisposable
         server.Core.Battles.Running.Single().World.Referee.End(winner: 0);
         server.Wait(3);
         Assert.Equal([SignalType.TeamUpChange], Heard(sara).Where(type => type != SignalType.ChangeOnlineStatus));
-        Assert.Equal(PartyState.Menu, PartyOf(sara)!.State);
+        Assert.Equal(TeamState.Menu, PartyOf(sara)!.State);
         Assert.DoesNotContain(PartyOf(sara)!.Members, member => member.IsReady);
     }
 
@@ -228,6 +228,29 @@ public sealed class PartyTests : IDisposable
         arash.Ask("GetPlayerData");
         server.Wait(32);
         Assert.Contains(SignalType.TeamUpJoinRequest, Heard(arash));
+    }
+
+    [Fact]
+    public void A_party_that_fights_on_without_seeing_the_lobby_plays_a_rematch()
+    {
+        arash.InviteToParty(FreeBot);
+        server.Wait(3);
+        Assert.Equal((false, true), (IsRematch(), IsRematch()));
+        arash.Ask("GetPlayerData");
+        Assert.False(IsRematch());
+
+        bool IsRematch()
+        {
+            arash.SetReady();
+            server.Wait(2);
+            arash.SearchWithParty();
+            server.Wait(7);
+            var battle = server.Core.Battles.Running.Single();
+            server.Fight(arash, GameMode.KillPoint, place: 1);
+            battle.World.Referee.End(winner: 0);
+            server.Wait(3);
+            return battle.Setup.Seats.Single(seat => seat.PlayerId == arash.Id).IsRematch;
+        }
     }
 
     [Fact]

@@ -67,7 +67,7 @@ public sealed class BattleResultTests : IDisposable
     [Fact]
     public void Quest_counts_only_its_own_battles_and_pays_once()
     {
-        var kills = new Quest(QuestGoal.Kill, Goal: 5, PassToken: 7) { EndsAt = DateTimeOffset.MaxValue };
+        var kills = new Quest(QuestGoalType.Kill, Goal: 5, PassToken: 7) { EndsAt = DateTimeOffset.MaxValue };
         var client = server.NewPlayer(player => player.Quests.AddRange(
             kills, kills with { Mode = GameMode.KillPoint }, kills with { HeroId = 4 }, kills with { IsPremium = true }));
         (int, int)[] Moved() =>

@@ -1,5 +1,4 @@
 using Roriv.Server.Accounts;
-using Roriv.Server.Chests;
 using Roriv.Server.Pass;
 using Roriv.Server.Tests.Support;
 

@@ -32,6 +32,23 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
+    public void Every_goal_is_dealt_but_none_before_it_can_be_reached()
+    {
+        var (client, newcomer) = (server.NewPlayer(player => player.UnlockEverything()), server.NewPlayer());
+        newcomer.Edit(player => player.Unlocked.Add(EventType.Quests));
+        var (dealt, early) = (new HashSet<QuestGoalType>(), new HashSet<QuestGoalType>());
+        for (int day = 0; day < 40; day++)
+        {
+            dealt.UnionWith(client.Stored.Quests.Where(quest => quest.IsDaily).Select(quest => quest.GoalType));
+            early.UnionWith(newcomer.Stored.Quests.Where(quest => quest.IsDaily).Select(quest => quest.GoalType));
+            server.Pass(Day);
+        }
+
+        Assert.Equal(Enum.GetValues<QuestGoalType>().Except([QuestGoalType.None]), dealt.Order());
+        Assert.DoesNotContain(early, goal => goal is QuestGoalType.Revive or QuestGoalType.Rematch);
+    }
+
+    [Fact]
     public void The_event_quest_pays_once_and_is_renewed_after_three_days()
     {
         var client = server.NewPlayer(player => player.UnlockEverything());

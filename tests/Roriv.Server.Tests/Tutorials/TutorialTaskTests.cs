@@ -1,4 +1,3 @@
-using Roriv.Server.Chests;
 using Roriv.Server.Tests.Support;
 using Roriv.Server.Tutorials;
 using static Roriv.Server.Tutorials.TutorialTask;
@@ -35,11 +34,12 @@ public sealed class TutorialTaskTests : IDisposable
     {
         var pupil = At(BattleOne);
         var before = pupil.Snapshot();
-        foreach (var name in new[] { "TutorialReward", "Juggling", "3" })
+        foreach (var name in new[] { "BattleFour", "TutorialReward", "Juggling", "3" })
             Assert.Equal(name, Done(name)["TaskName"]!.ToString());
         Assert.Equal(before, pupil.Snapshot());
 
         var (gold, bundles) = (pupil.Stored.Gold, pupil.Stored.Inbox.Bundles.Count);
+        pupil.Edit(player => player.Trophies = 12);
         Done("BattleFour");
         foreach (var name in new[] { "TutorialReward", "Instagram" })
         {

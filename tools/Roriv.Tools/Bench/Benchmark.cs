@@ -5,7 +5,6 @@ using Roriv.Engine.Device;
 using Roriv.Engine.Net;
 using Roriv.Game.Account;
 using Roriv.Game.Tutorials;
-using Roriv.Rules.Modes;
 using Roriv.Server;
 using Roriv.Server.Battles;
 
@@ -40,8 +39,8 @@ internal static class Benchmark
     /// <summary>One that is ready to open, and one that has not been started.</summary>
     public static Action<Server.Accounts.Player> GiveChests(DateTimeOffset now) => player =>
     {
-        player.Chests.Add(Server.Chests.ChestType.BigBox).OpensAt = now;
-        player.Chests.Add(Server.Chests.ChestType.MegaBox);
+        player.Chests.Add(ChestType.BigBox).OpensAt = now;
+        player.Chests.Add(ChestType.MegaBox);
     };
 
     /// <summary>A copy of these tools that is compiled ahead of time, as the players' program is. Gives its path.</summary>

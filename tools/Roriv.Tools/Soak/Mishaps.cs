@@ -49,9 +49,14 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
     {
         journal.Note($"skip {span}");
 
-        // No wire keeps a frame for that long, to hand it over with times in it that are long past.
+        // No wire keeps a frame for that long, to hand it over with times in it that are long past. Nor does the client's end,
+        // so it has a frame in which to read what has come and to drop the connection.
         if (span > LongestSleepOnline)
+        {
             Wires.HangUp();
+            game.Frames();
+        }
+
         game.Skip(span);
     }
 

@@ -103,8 +103,7 @@ internal sealed class SoakRun
     {
         player.Tutorials.Begin();
         player.Tutorials.FinishAllBefore(Server.Tutorials.TutorialTask.InviteFriend);
-        foreach (var type in Enum.GetValues<Server.Chests.ChestType>())
-            player.Chests.Add(type);
+        Array.ForEach([ChestType.SmallBox, ChestType.BigBox, ChestType.MegaBox], type => player.Chests.Add(type));
     }
 
     /// <summary>Nobody earns in half an hour what opens and pays for every feature.</summary>

@@ -44,7 +44,7 @@ internal sealed class WayHome(Playtest game, Random random, Journal journal, Ran
     private void Step()
     {
         // Chance alone would never get through the first battle, nor far along the lessons after it.
-        var isInLessonBattle = game.Scene != "MainMenu" && TutorialManager.Existing?.TutorialState() == true
+        var isInLessonBattle = game.Scene != "MainMenu" && TutorialManager.Existing?.IsNewcomer == true
             && Data.Instance.SBattleData.matchMake.mode != GameMode.Try;
         if ((FollowsHint || isInLessonBattle) && random.Chance(0.95))
         {
@@ -67,7 +67,7 @@ internal sealed class WayHome(Playtest game, Random random, Journal journal, Ran
             (mayClick ? 4 : 0, () => player.Click([.. game.Clickable.Where(node => !Detours.Contains(node.Name))])),
 
             // A bundle cannot be left before its last card is claimed, and the player may have dragged that out of sight.
-            (game.TopPage == BundleRewardManager.Name ? 2 : 0, player.Drag),
+            (game.TopPage == BundleRewardManager.PageName ? 2 : 0, player.Drag),
             (Input.FocusedField == null ? 0 : 4, () => player.Type("Deniz")));
         game.Wait(0.6f);
     }

@@ -3,7 +3,7 @@ namespace Roriv.Tools.Sounds;
 /// <summary>Brings a sound to its group's loudness, and measures a finished one for what a listener would notice.</summary>
 internal static class Mastering
 {
-    private const double Ceiling = 0.84, Knee = 0.55, Silence = 0.002, Window = 0.1;
+    private const double Ceiling = 0.84, Knee = 0.55, Silence = 0.002, Window = 0.1, BassShare = 2;
 
     public static Wave[] Finish(Recipe recipe)
     {
@@ -62,11 +62,15 @@ internal static class Mastering
     }
 
     /// <summary>
-    /// In dB: over the whole of a tune, else over the loudest moment. Deep bass counts for little, as it does to the ear.
+    /// In dB: over the whole of a tune, else over the loudest moment. Small speakers play no bass, so it may not make up for
+    /// more than <see cref="BassShare"/> of what they do play.
     /// </summary>
-    private static double Loudness(Wave[] channels, SoundGroup group)
+    private static double Loudness(Wave[] channels, SoundGroup group) =>
+        Math.Min(LoudnessAbove(90, channels, group), LoudnessAbove(200, channels, group) + BassShare);
+
+    private static double LoudnessAbove(double hertz, Wave[] channels, SoundGroup group)
     {
-        var energy = Wave.Sum(channels.Select(channel => channel.HighPass(90).Map((_, x) => x * x / channels.Length))).Samples;
+        var energy = Wave.Sum(channels.Select(channel => channel.HighPass(hertz).Map((_, x) => x * x / channels.Length))).Samples;
         var window = group == SoundGroup.Music ? energy.Length : Wave.Count(Window);
         var (sum, most) = (0.0, 0.0);
         for (var i = 0; i < energy.Length; i++)

@@ -20,8 +20,16 @@ internal sealed record Throat(
         ['u'] = [330, 760, 2300],
     };
 
-    public Wave Say(Syllable[] phrase) =>
-        phrase.Select(Say).Aggregate((said, next) => said + next.At(said.Seconds + 0.015)).Room(0.1, 0.3);
+    /// <summary>Vowels and pitches resonate unequally, so each syllable is brought to the loudest one's level.</summary>
+    public Wave Say(Syllable[] phrase)
+    {
+        var syllables = phrase.Select(Say).ToList();
+        var loudest = syllables.Max(Strength);
+        return syllables.Select(syllable => syllable * (loudest / Strength(syllable)))
+            .Aggregate((said, next) => said + next.At(said.Seconds + 0.015)).Room(0.1, 0.3);
+    }
+
+    private static double Strength(Wave syllable) => Math.Sqrt(syllable.HighPass(200).Samples.Average(x => x * x));
 
     private Wave Say(Syllable syllable)
     {

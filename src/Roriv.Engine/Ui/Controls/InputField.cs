@@ -59,7 +59,7 @@ public partial class InputField : Control
 
     public void Focus()
     {
-        if (IsFocused || !IsUsable)
+        if (IsFocused || !IsUsable || !Input.ReachesKeyboard(this))
             return;
         Input.FocusedField?.Blur();
         Input.FocusedField = this;
@@ -92,15 +92,15 @@ public partial class InputField : Control
 
     protected internal override void OnDrag(Pointer pointer) => MoveCaret(IndexAt(pointer), selects: true);
 
-    /// <summary>Replaces the selection.</summary>
+    /// <summary>Replaces the selection. Line breaks and tabs become blanks, so that the words around them stay apart.</summary>
     internal void Insert(string typed)
     {
         if (!IsUsable)
             return;
         var (start, length) = Selection;
         var room = CharacterLimit > 0 ? CharacterLimit - text.Length + length : int.MaxValue;
-        var accepted = string.Concat(
-            typed.Where(c => !char.IsControl(c) && !char.IsSurrogate(c) && (Accepts?.Invoke(c) ?? true)).Take(room));
+        var accepted = string.Concat(typed.ReplaceLineEndings(" ").Replace('\t', ' ')
+            .Where(c => !char.IsControl(c) && !char.IsSurrogate(c) && (Accepts?.Invoke(c) ?? true)).Take(room));
         var before = text;
         (text, composing) = (text.Remove(start, length).Insert(start, accepted), "");
         MoveCaret(start + accepted.Length, selects: false);

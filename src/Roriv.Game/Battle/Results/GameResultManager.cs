@@ -3,12 +3,14 @@ namespace Roriv.Game.Battle;
 /// <summary>The page that ends a battle: the outcome, and everybody who took part.</summary>
 public sealed class GameResultManager : Page
 {
+    public const string PageName = "GameResult";
+
     /// <summary>The global event that the lineup makes way on.</summary>
     public const string NextEvent = "OnClickGameResultNextBtn";
 
     private BaseResult? currentResult;
 
-    public GameResultManager() => pageName = "GameResult";
+    public GameResultManager() => pageName = PageName;
 
     public override void SetPageEvents()
     {

@@ -2,20 +2,27 @@ using static Roriv.Game.Clans.ClanLook;
 
 namespace Roriv.Game.Clans.Detail;
 
-/// <summary>Asks before something is done to a member. It repeats its request until any answer closes it.</summary>
+/// <summary>
+/// Asks before something is done to a member. It repeats its request until any answer closes it, and also closes when the
+/// member has left.
+/// </summary>
 public abstract class MemberPopup : PopUpPage
 {
     protected readonly Label description = Question();
     protected UserData userData = new();
 
-    private bool isConfirmed;
+    /// <summary>An answer that comes before that is owed to an earlier pop-up.</summary>
+    protected bool IsConfirmed { get; private set; }
+
+    public override void SetPageEvents() => this.Listen(ClanManager.Instance, clans => ref clans.OnClanChanaged, (Result _) =>
+    {
+        if (ClanManager.Clan?.Members.Exists(member => member.Id == userData.playerId) != true)
+            Dismiss();
+    });
 
     public override void Back() => BackWithSound();
 
     protected abstract void Send();
-
-    /// <summary>An answer that comes before the player has confirmed is owed to an earlier pop-up.</summary>
-    protected bool AwaitsAnswer() => isConfirmed && isActivated;
 
     protected Node View(Phrase title, string icon) => Kit.PopUp(title, onClose: Back,
         Kit.Emblem(icon),
@@ -25,7 +32,7 @@ public abstract class MemberPopup : PopUpPage
     private void Confirm()
     {
         AudioManager.Sfx("SFX_Back_Menu");
-        isConfirmed = true;
+        IsConfirmed = true;
         Send();
     }
 }
@@ -33,11 +40,16 @@ public abstract class MemberPopup : PopUpPage
 /// <summary>Promotes or demotes by one step. It is opened with a <see cref="ChangeRole"/>.</summary>
 public sealed class ChangeRolePlayerPopup : MemberPopup
 {
+    public const string PageName = "ChangeRolePlayerPopUp";
+
     private Action? callback;
     private int newRole;
 
-    public override void SetPageEvents() =>
+    public override void SetPageEvents()
+    {
+        base.SetPageEvents();
         this.Listen(ClanManager.Instance, clans => ref clans.OnChangeMemeberRole, ChangeClanMemberRoleComplete);
+    }
 
     public override void ShowPage(object? data)
     {
@@ -55,18 +67,23 @@ public sealed class ChangeRolePlayerPopup : MemberPopup
 
     private void ChangeClanMemberRoleComplete(Result result)
     {
-        if (!AwaitsAnswer())
+        if (!IsConfirmed)
             return;
         callback?.Invoke();
-        PageManager.Instance.BackToLastPage();
+        Dismiss();
     }
 }
 
 /// <summary>Removes a member. It is opened with a <see cref="KickData"/>.</summary>
 public sealed class ClanKickPlayerPopup : MemberPopup
 {
-    public override void SetPageEvents() =>
+    public const string PageName = "ClanKickPlayerPopUp";
+
+    public override void SetPageEvents()
+    {
+        base.SetPageEvents();
         this.Listen(ClanManager.Instance, clans => ref clans.OnKickPlayer, KickCLanMemberComplete);
+    }
 
     public override void ShowPage(object? data)
     {
@@ -83,7 +100,9 @@ public sealed class ClanKickPlayerPopup : MemberPopup
 
     private void KickCLanMemberComplete(Result result)
     {
-        if (AwaitsAnswer())
-            Back();
+        if (!IsConfirmed)
+            return;
+        AudioManager.Sfx("SFX_Back_Menu");
+        Dismiss();
     }
 }

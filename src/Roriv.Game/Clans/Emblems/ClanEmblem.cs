@@ -3,11 +3,9 @@ namespace Roriv.Game.Clans.Emblems;
 /// <summary>A half of a clan's emblem. It fills the node that it is made under.</summary>
 public abstract class ClanEmblem(string picture) : Component
 {
-    private const int Count = 8;
-
     public readonly Image icon = new(Picture.Load($"clans/{picture}"));
 
-    protected static IEnumerable<int> Ids => Enumerable.Range(0, Count);
+    protected static IEnumerable<int> Ids => Enumerable.Range(0, ClanLimits.Emblems);
 
     protected override Node Build() => icon.Fill();
 }

@@ -1,4 +1,3 @@
-using Roriv.Game.Account;
 using Roriv.Game.Shop;
 using static Roriv.Game.Clans.ClanLook;
 

@@ -1,4 +1,5 @@
 using Roriv.Game.Clans.Emblems;
+using Roriv.Game.Shop;
 using static Roriv.Game.Clans.ClanLook;
 
 namespace Roriv.Game.Clans.Form;
@@ -30,7 +31,7 @@ public abstract class EmblemPicker<TCell> : PopUpPage
     public override void Back() => BackWithSound();
 
     public void OpenShop() => PageManager.Instance.ShowPageByName(
-        "Shop", data: new OpenShopData { fixOnTargetState = true, fixOnTargetType = "Chest" });
+        ShopManager.PageName, data: new OpenShopData { fixOnTargetState = true, fixOnTargetType = "Chest" });
 
     protected abstract TCell NewCell();
 

@@ -19,18 +19,6 @@ public static class TeamUpRequests
             Utility.Instance.SetWarningDescription(text.Replace("{name}", name), TextType.Warning);
         done?.Invoke();
     });
-
-    /// <summary>Closes a pop-up that may meanwhile have been closed or covered, and never another in its place.</summary>
-    public static void Dismiss(this Page popUp)
-    {
-        if (!popUp.Exists)
-            return;
-
-        if (PageManager.Existing?.activePopUp == popUp)
-            PageManager.Instance.BackToLastPage();
-        else if (popUp.IsParked)
-            popUp.Node.Destroy();
-    }
 }
 
 /// <summary>Leaves the party.</summary>

@@ -29,7 +29,7 @@ public sealed partial class TeamUpUIMenu : Component
     public void SetTeamUpUI(List<FriendModel> friends, bool changeOnline)
     {
         var me = IsUnlocked && Party.Exists ? Party.Me : null;
-        var caption = me is not { Joined: true } ? "Battle" : me.IsReady ? "Cancel" : "Ready";
+        var caption = me is null ? "Battle" : me.IsReady ? "Cancel" : "Ready";
         LobbyPage.battleButtonUI.battleButtonName.Phrase = Strings.Entry("UI", caption);
         if (!IsUnlocked)
             return;
@@ -39,7 +39,7 @@ public sealed partial class TeamUpUIMenu : Component
         partyButtons.SetActive(me is not null);
 
         var (others, invitable) = (Teammates.Others(), friends.Count(CanBeInvited));
-        if (me is { Joined: true })
+        if (me is not null)
         {
             left.Show(others[0], invitable, changeOnline);
             if (others.Count > 1)
@@ -49,14 +49,14 @@ public sealed partial class TeamUpUIMenu : Component
         }
         else
         {
-            if (me is null)
-                left.ShowEmpty(invitable);
+            if (Party.IsAskedFor && Party.Me is { } asker)
+                left.ShowOwnWait(asker, InviterOf(asker, Party.Team) ?? others[0]);
             else
-                left.ShowOwnWait(me, InviterOf(me, Party.Team) ?? others[0]);
+                left.ShowEmpty(invitable);
             right.ShowEmpty(invitable: null);
         }
 
-        ComeForwardOnce(isComplete: me is { Joined: true } && others is [_, { Joined: true }, ..]);
+        ComeForwardOnce(isComplete: me is not null && others is [_, { Joined: true }, ..]);
     }
 
     public void ShowReadyHeroAnimation(string id)

@@ -1,5 +1,3 @@
-using Roriv.Game.Battle;
-using Roriv.Game.Lobby;
 using Roriv.Game.Social;
 
 namespace Roriv.Game.Clans.TeamUp;
@@ -54,7 +52,7 @@ internal sealed partial class TeammatePlace(string side, int outward) : Componen
         joining.At(0, invitable is null ? -30 : 150).SetActive(true);
         joiningName.ShowName(named.TeamMetaData);
         joiningPortrait.Show(named.HeroId);
-        joiningMark.Phrase = Teammates.PendingMark(pending);
+        joiningMark.Phrase = pending.IsMe ? Strings.Entry("UI", "TeamUpWaiting") : Teammates.PendingMark(pending);
         joiningKick.SetActive(mayKick);
     }
 

@@ -1,3 +1,7 @@
+using Roriv.Game.Events.Calendar;
+using Roriv.Game.Progression.Pass;
+using Roriv.Game.Shop;
+
 namespace Roriv.Game.Cosmetics.Choosing;
 
 /// <summary>Whether the battle pass or the calendar event gives a certain cosmetic, and the ways there.</summary>
@@ -12,7 +16,7 @@ internal sealed class RewardSources(RewardsType kind, Func<BaseRewardModel?, boo
     private static BattlePass Pass => Data.Instance.SBattlePass.BattlePass;
 
     public static void OpenShop(ShopTabType tab) =>
-        Open("Shop", new OpenShopData { fixOnTargetState = true, fixOnTargetType = $"{tab}" });
+        Open(ShopManager.PageName, new OpenShopData { fixOnTargetState = true, fixOnTargetType = $"{tab}" });
 
     /// <summary>Leads to it on the pass's road, or to the shop while the player lacks the line that it lies on.</summary>
     public void OpenBattlePass()
@@ -23,12 +27,12 @@ internal sealed class RewardSources(RewardsType kind, Func<BaseRewardModel?, boo
             : road.premiumPlusRewards.FirstOrDefault(isWanted) is { } plus ? (plus, SubscriptionType.PremiumPlus)
             : (road.AllRewards.FirstOrDefault(isWanted), SubscriptionType.Free);
         if (line <= Pass.Current.SubscriptionType)
-            Open("BattlePass", reward);
+            Open(BattlePassManager.PageName, reward);
         else
             OpenShop(ShopTabType.BattlePass);
     }
 
-    public void OpenCalendarEventPage() => Open("CalendarEvent", kind);
+    public void OpenCalendarEventPage() => Open(CalenderEventsManager.PageName, kind);
 
     private static void Open(string page, object? data) => PageManager.Instance.ShowPageByName(page, saveLast: true, data);
 }

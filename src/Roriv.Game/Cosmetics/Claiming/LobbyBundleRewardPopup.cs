@@ -15,7 +15,9 @@ public sealed class LobbyBundleRewardPopup : PopUpPage
     private readonly TimerManager timer = new(Kit.Title("", 28));
     private BundlePacks? bundlePacks;
 
-    /// <summary>It is also shown again without data: after a question, or after the bundle was bought and emptied.</summary>
+    public override bool IsSpent => bundleBuyManager.IsSold;
+
+    /// <summary>It is also shown again without data, after a question.</summary>
     public override void ShowPage(object? data)
     {
         bundlePacks = data as BundlePacks ?? bundlePacks;

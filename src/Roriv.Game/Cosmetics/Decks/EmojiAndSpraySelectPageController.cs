@@ -9,6 +9,8 @@ namespace Roriv.Game.Cosmetics.Decks;
 /// </summary>
 public sealed partial class EmojiAndSpraySelectPageController : Page
 {
+    public const string PageName = "EmojiAndSpraySelect";
+
     private const string Changed = "DeckChanged";
 
     private Deck selectedDeck = Deck.Sprays;
@@ -32,7 +34,6 @@ public sealed partial class EmojiAndSpraySelectPageController : Page
     private static void Store(Deck deck, ChangeEmojiAndSprayDeckModel answer)
     {
         deck.Store(answer);
-        CurrenciesManager.Existing?.UpdateCurrencyData();
         EventManager.Instance.SendGlobalEvent(Changed);
     }
 

@@ -54,8 +54,12 @@ public sealed class LobbyTheme : Component
 
     public bool ThemeRewardIsBundle() => !string.IsNullOrEmpty(themeModel.BundleId);
 
+    /// <summary>Never to a guest of the party's leader, whose hidden actions don't count.</summary>
     public bool IsRewardAvailable()
     {
+        if (!isMyOwnTheme)
+            return false;
+
         if (ThemeRewardIsBundle())
             return Bundle is not null;
 

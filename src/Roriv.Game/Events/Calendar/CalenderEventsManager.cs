@@ -8,6 +8,8 @@ namespace Roriv.Game.Events.Calendar;
 /// <summary>The page "CalendarEvent". It lives with the lobby, fetches the event and watches for its end and the next.</summary>
 public sealed partial class CalenderEventsManager : Page
 {
+    public const string PageName = "CalendarEvent";
+
     /// <summary>No answer tells when the next event begins.</summary>
     private const float LookAgainSeconds = 60;
 
@@ -19,14 +21,14 @@ public sealed partial class CalenderEventsManager : Page
     /// <summary>It waits under another page, and is to come back as it was left.</summary>
     private bool isCovered;
 
-    public CalenderEventsManager() => (pageName, refetch) = ("CalendarEvent", new(GetCalendarEvent));
+    public CalenderEventsManager() => (pageName, refetch) = (PageName, new(GetCalendarEvent));
 
     /// <summary>The shop's items show their prices anew.</summary>
     public event Action? OnCurrenciesUpdated;
 
     /// <summary>None outside the lobby.</summary>
     public static CalenderEventsManager? Existing =>
-        PageManager.Existing?.GetPageByName("CalendarEvent") as CalenderEventsManager;
+        PageManager.Existing?.GetPageByName(PageName) as CalenderEventsManager;
 
     public override void SetPageEvents()
     {
@@ -39,7 +41,7 @@ public sealed partial class CalenderEventsManager : Page
 
     public void GetCalendarEvent()
     {
-        (Store.RecievedData, askedAsNewcomer) = (false, TutorialManager.Instance.TutorialState());
+        (Store.RecievedData, askedAsNewcomer) = (false, TutorialManager.Instance.IsNewcomer);
         request.Start(this, () => SocketIOController.Instance.GetCalendarEvent());
     }
 
@@ -127,7 +129,7 @@ public sealed partial class CalenderEventsManager : Page
 
         if (Store.HasActiveEvent && Clock.Now > Event.EndDate)
             OnEventTimerFinish();
-        else if (askedAsNewcomer && !TutorialManager.Instance.TutorialState())
+        else if (askedAsNewcomer && !TutorialManager.Instance.IsNewcomer)
             GetCalendarEvent();
     }
 

@@ -33,8 +33,8 @@ public sealed class KeyPackItem(string picture, CalendarEvenetCurrenciesManager 
         AudioManager.Sfx("SFX_Correct_Button");
         if (price.IsInCredits || price.IsFree)
             Checkout.Pay(price, Buy);
-        else
-            Checkout.AskIfSure(Confirm);
+        else if (Checkout.CanPay(price))
+            Checkout.AskIfSure(() => Checkout.Pay(price, Buy));
     }
 
     protected override Node Build() => Column(gap: 0,
@@ -42,12 +42,6 @@ public sealed class KeyPackItem(string picture, CalendarEvenetCurrenciesManager 
             keyCount.Tall(40),
             priceLabel.Wide(162))
         .Sized(187, 250).With(Kit.Well());
-
-    private void Confirm()
-    {
-        if (keyPackData.Price.IsAffordable)
-            Checkout.Pay(keyPackData.Price, Buy);
-    }
 
     private void Buy(Payment payment)
     {

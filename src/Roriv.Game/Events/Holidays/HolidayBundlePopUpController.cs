@@ -8,6 +8,8 @@ namespace Roriv.Game.Events.Holidays;
 /// <summary>The pop-up "HolidayBundlePopUp": the offer that was hidden in the egg.</summary>
 public sealed class HolidayBundlePopUpController : SingleOfferPopUp
 {
+    public const string PageName = "HolidayBundlePopUp";
+
     private bool isPresented;
 
     /// <summary>Nobody hands it its bundle, and it is shown again after every question.</summary>

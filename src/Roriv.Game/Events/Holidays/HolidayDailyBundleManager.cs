@@ -5,6 +5,8 @@ namespace Roriv.Game.Events.Holidays;
 /// <summary>The page "HolidayDailyBundle": a gift for each day of the holiday.</summary>
 public sealed class HolidayDailyBundleManager : Page
 {
+    public const string PageName = "HolidayDailyBundle";
+
     private const int DaysInARow = 4;
     private const float Gap = 22;
 

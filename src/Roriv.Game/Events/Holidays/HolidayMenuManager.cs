@@ -96,6 +96,6 @@ public sealed class HolidayMenuManager : LobbyButton
     private static void BrokenEggSelect()
     {
         if (Has(HasOffer) && MayOpen(Stores.SShop, Stores.SPlayerData))
-            Open("HolidayBundlePopUp");
+            Open(HolidayBundlePopUpController.PageName);
     }
 }

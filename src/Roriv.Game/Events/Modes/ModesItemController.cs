@@ -1,3 +1,5 @@
+using Roriv.Game.Events.Calendar;
+using Roriv.Game.Lobby;
 using Roriv.Game.Progression.Pass;
 
 namespace Roriv.Game.Events.Modes;
@@ -20,7 +22,7 @@ public sealed partial class ModesItemController(
     {
         if (group == ModeGroup.EventMode)
         {
-            PageManager.Instance.ShowPageByName("CalendarEvent", saveLast: true);
+            PageManager.Instance.ShowPageByName(CalenderEventsManager.PageName, saveLast: true);
         }
         else if (IsUsable)
         {
@@ -44,7 +46,7 @@ public sealed partial class ModesItemController(
     public void OnInfoBoxBtnClick()
     {
         dialogBox.Play();
-        EventManager.Instance.SendGlobalEvent("ActiveInfoBox");
+        EventManager.Instance.SendGlobalEvent("ActiveInfoBox", dialogBox);
     }
 
     public void PlayUnlockAnimation(float delay)
@@ -79,7 +81,7 @@ public sealed partial class ModesItemController(
 
         // Right after the unlock the trophy road lies under this page, but the mode was chosen for playing it.
         var pages = PageManager.Instance;
-        if (animator.IsIn("UnLock") && pages.pageStack is { Count: > 1 } stack && stack.Peek().pageName != "UIManager")
+        if (animator.IsIn("UnLock") && pages.pageStack is { Count: > 1 } stack && stack.Peek().pageName != nameof(UIManager))
             stack.Pop();
 
         pages.BackToLastPage();

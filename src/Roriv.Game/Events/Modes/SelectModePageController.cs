@@ -9,6 +9,8 @@ public enum ModeGroup { StableMode, EventMode, SwitchableMode }
 /// <summary>The page "SelectMode": the stable mode, the mode of the calendar event, and the rotation.</summary>
 public sealed class SelectModePageController : Page
 {
+    public const string PageName = "SelectMode";
+
     private const int NumberOfMainModes = 1;
 
     private readonly PacedCall askForModes = new(() => SocketIOController.Instance.GetPlayerData());
@@ -18,13 +20,15 @@ public sealed class SelectModePageController : Page
     private ModesContentController? rotation;
     private bool openNewModeState;
 
+    public SelectModePageController() => pageName = PageName;
+
     public override void SetPageEvents()
     {
-        this.Listen("ActiveInfoBox", () => closeInfoBoxBtn.SetActive(true));
+        this.Listen("ActiveInfoBox", box => GuardInfoBox((DialogBox)box!));
         this.Listen("EndOfModeTimer", () => askForModes.Request(this));
         this.Listen("OpenNewMode", () => openNewModeState = true);
         this.Listen("AcceptTeamupInvite", OnInviteAccepted);
-        this.Listen(SocketIOController.Instance, socket => ref socket.GetPlayerDataComplete, OnPlayerData);
+        this.Listen("ModeTimerFinished", TurnRotation);
     }
 
     /// <summary>The cards are made anew at every showing, since their countdowns stop while they are hidden.</summary>
@@ -40,9 +44,10 @@ public sealed class SelectModePageController : Page
         AddGroup(ModeGroup.StableMode, [.. offer.AvailableModes.Take(NumberOfMainModes)], offer.ExpireTimeSpan);
         if (stores.CalendarEventData is { RecievedData: true, HasActiveEvent: true, EventData: { } running }
             && running.GameMode != GameMode.None
-            && !TutorialManager.Instance.TutorialState())
+            && !TutorialManager.Instance.IsNewcomer)
         {
-            AddGroup(ModeGroup.EventMode, [running.GameMode], running.EndDate);
+            var card = AddGroup(ModeGroup.EventMode, [running.GameMode], running.EndDate);
+            card.After(Wait.Until(() => Clock.Now > running.EndDate), card.Leave);
         }
 
         rotation = AddGroup(ModeGroup.SwitchableMode, offer.SwitchableModes, offer.ExpireTimeSpan);
@@ -65,6 +70,13 @@ public sealed class SelectModePageController : Page
     private ModesContentController AddGroup(ModeGroup group, List<GameMode> modes, DateTime expiry) =>
         content.Add(new ModesContentController(group)).Set(view => view.Init(modes, expiry));
 
+    /// <summary>While the bubble is open, a click anywhere closes it and does nothing else.</summary>
+    private void GuardInfoBox(DialogBox box)
+    {
+        closeInfoBoxBtn.SetActive(true);
+        After(Wait.Until(() => !box.isOpen), () => closeInfoBoxBtn.SetActive(false));
+    }
+
     private void OnCloseInfoBoxBtnClick()
     {
         EventManager.Instance.SendGlobalEvent("CloseInfoBox");
@@ -83,9 +95,11 @@ public sealed class SelectModePageController : Page
             Back();
     }
 
-    private void OnPlayerData(PlayerDataModel model)
+    /// <summary>The lobby has stored what is on offer now.</summary>
+    private void TurnRotation()
     {
+        var offer = Data.Instance.SPlayerData.PlayerData.Modes;
         if (Root.ActiveSelf && rotation.IsAlive())
-            rotation.ChangeFirstItemAtTheEndOfTimer(model.Modes.SwitchableModes, model.Modes.ExpireTimeSpan);
+            rotation.ChangeFirstItemAtTheEndOfTimer(offer.SwitchableModes, offer.ExpireTimeSpan);
     }
 }

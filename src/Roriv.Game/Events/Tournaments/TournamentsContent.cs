@@ -9,9 +9,9 @@ public static class TournamentsContent
 {
     public static void Define()
     {
-        PageTemplates.Define("TournamentOfferPopUp", () => new TournamentOfferPopUpController());
+        PageTemplates.Define(TournamentOfferPopUpController.PageName, () => new TournamentOfferPopUpController());
         PageTemplates.Define<SureToBuyTournamentHeartPopUp>();
-        PageTemplates.Define(TakePhoneNumberManager.Name, () => new TakePhoneNumberManager());
+        PageTemplates.Define(TakePhoneNumberManager.PageName, () => new TakePhoneNumberManager());
         PageTemplates.Define<ConfirmPhoneNumberPopUp>();
     }
 }

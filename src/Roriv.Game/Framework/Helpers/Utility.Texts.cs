@@ -23,6 +23,9 @@ public sealed partial class Utility
     /// <summary>Shows the toast for a failure of which there is nothing more to say.</summary>
     public void SetWarningDescription() => SetWarningDescription("ErrorTable", "something wrong, try again");
 
+    /// <summary>For a link or a feature that this build doesn't have.</summary>
+    public void ShowUnavailable() => SetWarningDescription("ErrorTable", "This feature is unavailable for now");
+
     /// <summary>Shows the text of a key as a toast, unless it is empty.</summary>
     public void SetWarningDescription(string tableName, string description, TextType type = TextType.Warning)
     {
@@ -49,8 +52,9 @@ public sealed partial class Utility
     {
         if (!persianCalender)
             return (date.Year, date.Month, date.Day, date.Hour, date.Minute, date.Second);
-        if (date < Persian.MinSupportedDateTime)
-            Logger.LogError(date);
+
+        // That calendar begins in the year 622, and a server may name an earlier date.
+        date = date < Persian.MinSupportedDateTime ? Persian.MinSupportedDateTime : date;
         return (Persian.GetYear(date), Persian.GetMonth(date), Persian.GetDayOfMonth(date), date.Hour, date.Minute, date.Second);
     }
 
@@ -62,6 +66,12 @@ public sealed partial class Utility
 
     /// <summary>The text with the digits of the selected locale.</summary>
     public string ConvertDigits(string str) => IsPersian ? Script.WithPersianDigits(str) : PersianToEnglishDigit(str);
+
+    /// <summary>With its thousands apart, such as 12,345, or in Turkish 12.345.</summary>
+    public string GroupDigits(int number) => number.ToString("#,0", new NumberFormatInfo
+    {
+        NumberGroupSeparator = Strings.Locale == Locale.Turkish ? "." : IsPersian ? "٬" : ",",
+    });
 
     /// <summary>Reads all digits of a text as one number. True when that worked and the text is a percentage.</summary>
     public bool ExtractAndConvertNumber(string input, out int result)

@@ -49,6 +49,9 @@ public abstract class Page : Component
     /// <summary>False while it shows something that a page which comes up by itself would cut short.</summary>
     public virtual bool MayBeInterrupted => true;
 
+    /// <summary>Nothing is left of what it shows, so going back passes over it.</summary>
+    public virtual bool IsSpent => false;
+
     protected bool IsViewBuilt { get; private set; }
 
     /// <summary>A template-made page that is hidden, and kept only for the back stack.</summary>
@@ -59,6 +62,18 @@ public abstract class Page : Component
 
     /// <summary>What the back key and the page's back button do.</summary>
     public virtual void Back() => PageManager.Existing?.BackToLastPage();
+
+    /// <summary>Closes a pop-up that may meanwhile have been closed or covered, and never another in its place.</summary>
+    public void Dismiss()
+    {
+        if (!Exists)
+            return;
+
+        if (PageManager.Existing?.activePopUp == this)
+            PageManager.Instance.BackToLastPage();
+        else if (IsParked)
+            Node.Destroy();
+    }
 
     /// <summary>Fills and starts the page with what was handed to the request.</summary>
     public virtual void ShowPage(object? data) { }

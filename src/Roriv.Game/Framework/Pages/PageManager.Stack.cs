@@ -32,9 +32,12 @@ public sealed partial class PageManager
 
     private static bool IsSame(Page? a, Page? b) => a?.pageName == b?.pageName;
 
+    /// <summary>The full page that the top of the stack is, or lies on.</summary>
+    private Page? TopFullPage() => pageStack.FirstOrDefault(page => page.pageType == PageType.FullPage);
+
     private void PushWhatIsShown()
     {
-        if (activePopUp is not null && activePage is not null && !pageStack.Contains(activePage))
+        if (activePopUp is not null && activePage is not null && !IsSame(TopFullPage(), activePage))
             pageStack.Push(activePage);
         if ((activePopUp ?? activePage) is { } shown && !IsSame(pageStack.FirstOrDefault(), shown))
             pageStack.Push(shown);
@@ -48,14 +51,14 @@ public sealed partial class PageManager
         closed.SetPageActive(false, data);
 
         var entry = PopLiving();
-        if (entry is { pageType: PageType.PopUp } || (entry is { pageType: PageType.FullPage } && activePage is null))
+        if (entry is not null && (activePage is null || (entry.pageType == PageType.PopUp && IsSame(TopFullPage(), activePage))))
         {
             Activate(entry, data);
             return;
         }
 
-        // Another full page on top of the stack is a step further back than the one that the pop-up lay on.
-        if (entry is { pageType: PageType.FullPage } && !IsSame(entry, activePage))
+        // Another full page, or a pop-up that lay on one, is a step further back than the page that this pop-up lay on.
+        if (entry is not null && !IsSame(entry, activePage))
             pageStack.Push(entry);
         activePage?.FocusOnPage(closed);
     }
@@ -76,7 +79,7 @@ public sealed partial class PageManager
                 Activate(entry, data);
                 break;
             case { pageType: PageType.PopUp } entry:
-                if (pageStack.FirstOrDefault(page => page.pageType == PageType.FullPage) is { } beneath)
+                if (TopFullPage() is { } beneath)
                 {
                     left.SetPageActive(false, data);
                     Activate(beneath, data);
@@ -91,7 +94,7 @@ public sealed partial class PageManager
     {
         while (pageStack.TryPop(out var entry))
         {
-            if (entry.Exists)
+            if (entry is { Exists: true, IsSpent: false })
                 return entry;
         }
 

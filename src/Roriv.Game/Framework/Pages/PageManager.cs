@@ -16,7 +16,6 @@ public sealed partial class PageManager : Component
     public readonly Dictionary<string, Node> pageParents = [];
 
     public Page? activePage;
-    public Page? activePopUp;
 
     /// <summary>An opening is in progress, and further ones wait for it.</summary>
     public bool adjustingPage;
@@ -25,6 +24,13 @@ public sealed partial class PageManager : Component
     public Page? currentPage;
 
     private const SortingLayer DefaultSortingLayer = SortingLayer.Page;
+
+    /// <summary>It takes the keyboard, or what is typed would go on into a field beneath it.</summary>
+    public Page? activePopUp
+    {
+        get;
+        set => Input.KeyboardOwner = (field = value)?.Node;
+    }
 
     public static PageManager Instance => Existing ?? throw new InvalidOperationException("The scene has no page manager.");
 

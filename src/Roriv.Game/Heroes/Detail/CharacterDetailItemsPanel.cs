@@ -1,3 +1,4 @@
+using Roriv.Game.Heroes.Upgrades;
 using Roriv.Game.Rewards;
 
 namespace Roriv.Game.Heroes.Detail;
@@ -60,7 +61,7 @@ public sealed class CharacterDetailItemController(Hero hero, string itemKey) : I
     private static void OnClick(Hero hero, string key)
     {
         AudioManager.Sfx("SFX_Correct_Button");
-        PageManager.Instance.ShowPageByName("UpgradeItemPopUp", saveLast: true, new UpgradeItemData(hero.id, key));
+        PageManager.Instance.ShowPageByName(UpgradeItemManager.PageName, saveLast: true, new UpgradeItemData(hero.id, key));
     }
 
     private void Burst()

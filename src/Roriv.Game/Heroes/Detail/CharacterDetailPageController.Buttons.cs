@@ -1,5 +1,6 @@
+using Roriv.Game.Events.Calendar;
 using Roriv.Game.Heroes.Purchases;
-using Roriv.Game.Lobby.Stand;
+using Roriv.Game.Shop;
 
 namespace Roriv.Game.Heroes.Detail;
 
@@ -63,7 +64,8 @@ public sealed partial class CharacterDetailPageController
         if (HeroFacts.PassRewards.Exists(IsThisSkin))
         {
             var passTab = new OpenShopData { fixOnTargetState = true, fixOnTargetType = "BattlePass" };
-            return Action(Palette.Turquoise, Open("Shop", passTab), Kit.Icon("battle-pass", 68), Kit.Title(Text("InPass"), 36))
+            return Action(Palette.Turquoise, Open(ShopManager.PageName, passTab),
+                Kit.Icon("battle-pass", 68), Kit.Title(Text("InPass"), 36))
                 .Named("InPass");
         }
 
@@ -71,7 +73,8 @@ public sealed partial class CharacterDetailPageController
             && running.ShopItems.Exists(item => IsThisSkin(item.reward)))
         {
             var picture = new ImageDownloader(Kit.Icon("calendar", 68));
-            return Action(Palette.Turquoise, Open("CalendarEvent", RewardsType.Skin), picture, Kit.Title(Text("InEvent"), 36))
+            return Action(Palette.Turquoise, Open(CalenderEventsManager.PageName, RewardsType.Skin),
+                picture, Kit.Title(Text("InEvent"), 36))
                 .Set(_ => picture.Download(running.ButtonImageUrl)).Named("InEvent");
         }
 

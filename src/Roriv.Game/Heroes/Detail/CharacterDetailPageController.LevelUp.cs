@@ -8,14 +8,32 @@ public sealed partial class CharacterDetailPageController
 
     private int[] prevHeroPowerLevelData = [];
 
+    private bool IsShowRunning => levelUpShow.IsRunning || upgradeAnimation.Node.ActiveSelf;
+
     /// <summary>The page, if it is open on that hero.</summary>
     internal static CharacterDetailPageController? Showing(int heroId) =>
-        PageManager.Existing?.GetPageByName("CharacterDetail") is CharacterDetailPageController { isOpen: true } page
+        PageManager.Existing?.GetPageByName(PageName) is CharacterDetailPageController { isOpen: true } page
         && page.selectedHeroId == heroId ? page : null;
 
-    internal void PlayItemUpgrade(UpgradeHeroItemModel model) => upgradeAnimation.ShowUpgradeItemAnimation(model);
+    /// <summary>Its own pop-up may still be open, and hides itself meanwhile.</summary>
+    internal void PlayItemUpgrade(UpgradeHeroItemModel model) =>
+        PlayOnce(() => !levelUpShow.IsRunning, () => upgradeAnimation.ShowUpgradeItemAnimation(model));
 
-    internal void PlayLevelUp(int oldLevel, int newLevel, List<string> newItems)
+    internal void PlayLevelUp(int oldLevel, int newLevel, List<string> newItems) =>
+        PlayOnce(() => !IsShowRunning && PageManager.Instance.activePopUp is null, () => LevelUp(oldLevel, newLevel, newItems));
+
+    /// <summary>On a slow line the answer finds something else on screen, and its show must wait to be seen.</summary>
+    private void PlayOnce(Func<bool> isInSight, Action show)
+    {
+        var heroId = selectedHeroId;
+        After(Wait.Until(() => !isOpen || isInSight()), () =>
+        {
+            if (isOpen && selectedHeroId == heroId)
+                show();
+        });
+    }
+
+    private void LevelUp(int oldLevel, int newLevel, List<string> newItems)
     {
         var (before, after) = (heroData.HealthAt(oldLevel), heroData.HealthAt(newLevel));
         var gain = Maths.RoundToInt(after - before);
@@ -44,10 +62,15 @@ public sealed partial class CharacterDetailPageController
     {
         upgradeHealth.KillTweens();
         if (skips)
-            Show(gain);
+            End();
         else
-            Tween.Count(0, gain, increaseHealthDuration, Show).For(upgradeHealth)
-                .OnComplete(() => upgradeHealth.Gain.FadeTo(0, fadeOutPlusNumberDuration));
+            Tween.Count(0, gain, increaseHealthDuration, Show).For(upgradeHealth).OnComplete(End);
+
+        void End()
+        {
+            Show(gain);
+            upgradeHealth.Gain.FadeTo(0, fadeOutPlusNumberDuration);
+        }
 
         void Show(int added) => (upgradeHealth.Value.Text, upgradeHealth.Gain.Text) = ($"{start + added}", $"+{gain - added}");
     }
@@ -58,8 +81,12 @@ public sealed partial class CharacterDetailPageController
         showUpgradedHeroPower();
         itemsPanel.OpenNewItems(newItems, ShowSkipButton);
         ShowSkipButton();
-        if (Tutorials.GetCurrentTutorial()?.tutorialName == HeroFacts.tutorial_HeroLevelup && Tutorials.GetTutorialStep() == 4)
+        if (Tutorials.GetCurrentTutorial()?.tutorialName != HeroFacts.tutorial_HeroLevelup)
+            return;
+        if (Tutorials.GetTutorialStep() == 4)
             Tutorials.ShowNextStep(HeroFacts.tutorial_HeroLevelup);
+        else
+            Tutorials.WakeUpTutorial().Forget();
     }
 
     private void OnSkipAnimationBtnClick()

@@ -1,4 +1,5 @@
 using Roriv.Game.Heroes.List;
+using Roriv.Game.Heroes.Upgrades;
 using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Rewards;
@@ -10,6 +11,8 @@ namespace Roriv.Game.Heroes.Detail;
 /// <summary>The page "CharacterDetail": one hero in one skin, with his card, his items and what can be done with him.</summary>
 public sealed partial class CharacterDetailPageController : Page
 {
+    public const string PageName = "CharacterDetail";
+
     /// <summary>Set by whoever opens the page: gets the hero and the skin that the player selects.</summary>
     public Action<int, int>? OnSelectCharacter;
 
@@ -20,10 +23,10 @@ public sealed partial class CharacterDetailPageController : Page
     private bool isReleaseSoon;
     private bool isOpen;
 
-    public CharacterDetailPageController() => pageName = "CharacterDetail";
+    public CharacterDetailPageController() => pageName = PageName;
 
     public static CharacterDetailPageController Instance =>
-        (CharacterDetailPageController)PageManager.Instance.GetPageByName("CharacterDetail")!;
+        (CharacterDetailPageController)PageManager.Instance.GetPageByName(PageName)!;
 
     /// <summary>-1 until the page has been opened.</summary>
     public int selectedHeroId { get; private set; } = -1;
@@ -104,7 +107,7 @@ public sealed partial class CharacterDetailPageController : Page
         heroStation.Set(heroId, skinId);
         PutOnStage(heroId, skinId).Forget();
         ShowButtons();
-        properties.Init(heroData, skinId, isUnlocked, isReleaseSoon);
+        properties.Init(heroData, skinId, isUnlocked, isReleaseSoon && heroData.IsComingSoon);
         ShowSkinRarity();
     }
 
@@ -130,10 +133,10 @@ public sealed partial class CharacterDetailPageController : Page
             if (bought.heroId != selectedHeroId || PageManager.Instance.activePopUp is not null)
                 return;
             if (bought.itemKey == "")
-                PageManager.Instance.ShowPageByName("UpgradePopUp", data: new CallBacks { value = bought.heroId });
+                PageManager.Instance.ShowPageByName(UpgradeManager.PageName, data: new CallBacks { value = bought.heroId });
             else
                 PageManager.Instance.ShowPageByName(
-                    "UpgradeItemPopUp", saveLast: true, new UpgradeItemData(bought.heroId, bought.itemKey));
+                    UpgradeItemManager.PageName, saveLast: true, new UpgradeItemData(bought.heroId, bought.itemKey));
         });
     }
 
@@ -159,7 +162,7 @@ public sealed partial class CharacterDetailPageController : Page
     {
         Tutorials.SleepTutorial().Forget();
         if (!heroData.comingSoon || isUnlocked)
-            PageManager.Instance.ShowPageByName("UpgradePopUp", data: new CallBacks { value = selectedHeroId });
+            PageManager.Instance.ShowPageByName(UpgradeManager.PageName, data: new CallBacks { value = selectedHeroId });
         else
             Utility.Instance.SetWarningDescription("ErrorTable", "This hero is unavailable for now");
         AudioManager.Sfx("SFX_Correct_Button");
@@ -199,7 +202,7 @@ public sealed partial class CharacterDetailPageController : Page
         // The lobby reads the mark too, while it sets itself up.
         After(0.1f, () => SaveManager.Save("ComeFromTry", false));
         var pages = PageManager.Instance;
-        var list = (CharacterSelectPageController)pages.GetPageByName("CharacterSelect")!;
+        var list = (CharacterSelectPageController)pages.GetPageByName(CharacterSelectPageController.PageName)!;
         OnSelectCharacter = list.SelectMenuHero;
         comeFromTryState = Data.Instance.STrophyRoad.receiveData
             && SaveManager.Load<GoInTryFromData>("CallTryFrom") == GoInTryFromData.FromCharacterSelect;

@@ -1,4 +1,4 @@
-using Roriv.Game.Lobby.Stand;
+using Roriv.Game.Heroes.Detail;
 
 namespace Roriv.Game.Heroes.List;
 
@@ -49,7 +49,8 @@ public abstract class CharacterSelectBaseController(Hero heroData, float height)
     protected void OpenDetail(int skinId = 0, bool isReleaseSoon = false)
     {
         PageManager.Instance.ShowPageByName(
-            "CharacterDetail", saveLast: true, new CharacterDetailPageData(heroData.id, skinId, isReleaseSoon));
+            CharacterDetailPageController.PageName, saveLast: true,
+            new CharacterDetailPageData(heroData.id, skinId, isReleaseSoon));
         AudioManager.Sfx("SFX_Correct_Button");
     }
 

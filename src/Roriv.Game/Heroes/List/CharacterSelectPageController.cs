@@ -9,12 +9,14 @@ namespace Roriv.Game.Heroes.List;
 /// <summary>The page "CharacterSelect": every hero, in sections of those owned, those still to win and those announced.</summary>
 public sealed partial class CharacterSelectPageController : Page
 {
+    public const string PageName = "CharacterSelect";
+
     private List<CharacterSelectUnlockedCharacterController> unlocked = [];
     private bool isInited;
     private bool sortByQuest;
     private bool sortByTrophies;
 
-    public CharacterSelectPageController() => pageName = "CharacterSelect";
+    public CharacterSelectPageController() => pageName = PageName;
 
     private static Player Player => Data.Instance.SPlayerProfile.player;
 

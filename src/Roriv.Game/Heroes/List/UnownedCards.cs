@@ -34,7 +34,8 @@ public sealed class CharacterSelectLockedCharacterController(Hero heroData) : Ch
     {
         var (stack, detail) = (PageManager.Instance.pageStack, CharacterDetailPageController.Instance);
         detail.Prepare(heroData.id);
-        detail.After(Wait.Until(() => stack.TryPeek(out var top) && top.pageName == "CharacterSelect"), () => stack.Push(detail));
+        detail.After(
+            Wait.Until(() => stack.TryPeek(out var top) && top is CharacterSelectPageController), () => stack.Push(detail));
     }
 }
 

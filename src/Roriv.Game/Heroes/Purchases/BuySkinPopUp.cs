@@ -9,13 +9,14 @@ public sealed partial class BuySkinPopUp : PopUpPage
     private readonly BundleBuyManager bundleBuyManager = new();
     private SkinPopUpData? skinPopUpData;
 
+    public override bool IsSpent => bundleBuyManager.IsSold;
+
     /// <summary>It is shown again without data whenever a question over it closes.</summary>
     public override void ShowPage(object? data)
     {
         skinPopUpData = data as SkinPopUpData ?? skinPopUpData;
         if (skinPopUpData is not { } offer || Data.Instance.SCaches.FindHero(offer.heroId) is not { } hero
-            || hero.skins.Find(skin => skin.skinId == offer.skinId) is not { } skin
-            || (data is null && bundleBuyManager.IsSold))
+            || hero.skins.Find(skin => skin.skinId == offer.skinId) is not { } skin)
         {
             PageManager.Instance.BackToLastPage();
             return;

@@ -1,3 +1,5 @@
+using Roriv.Game.Shop;
+
 namespace Roriv.Game.Heroes.Upgrades;
 
 /// <summary>
@@ -40,7 +42,7 @@ public sealed class OpenShopPopUp : QuestionPopUp
 
         void OpenShop() =>
             PageManager.Instance.ShowPageByName(
-                "Shop", saveLast: true, new OpenShopData { fixOnTargetState = true, fixOnTargetType = $"{type}" });
+                ShopManager.PageName, saveLast: true, new OpenShopData { fixOnTargetState = true, fixOnTargetType = $"{type}" });
     }
 
     protected override Node BuildView() => Kit.PopUp(title, Kit.CloseButton(Back),

@@ -6,6 +6,8 @@ namespace Roriv.Game.Heroes.Upgrades;
 /// <summary>A row of a hero's items, and for the picked one what it does and what its next level costs and gives.</summary>
 public sealed partial class UpgradeItemManager : UpgradePopUp
 {
+    public const string PageName = "UpgradeItemPopUp";
+
     private string pickedKey = "";
 
     /// <summary>From the answer until the end of its show, which has the screen meanwhile.</summary>
@@ -71,7 +73,7 @@ public sealed partial class UpgradeItemManager : UpgradePopUp
         change.Start();
     }
 
-    private void OnUpgrateItemClick(string key)
+    private void OnUpgradeItemClick(string key)
     {
         if (key == pickedKey)
             return;

@@ -1,5 +1,4 @@
 using Roriv.Game.Heroes.Detail;
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Rewards;
 using Roriv.Game.Tutorials;
 
@@ -8,6 +7,8 @@ namespace Roriv.Game.Heroes.Upgrades;
 /// <summary>What a hero's next level costs and gives. The detail page plays the show.</summary>
 public sealed class UpgradeManager : UpgradePopUp
 {
+    public const string PageName = "UpgradePopUp";
+
     private readonly Node content = Column(gap: 18).Wide(780);
     private Node root = null!;
 
@@ -63,11 +64,13 @@ public sealed class UpgradeManager : UpgradePopUp
         Store(model);
         (owned.cards, owned.level) = (model.Cards, model.HeroLevel);
         ReportUpgrade(order, "Self", HeroFacts.Power(order.HeroId));
-        CharacterDetailPageController.Showing(model.HeroId)?.PlayLevelUp(order.Level - 1, model.HeroLevel, newItems);
 
         // Not necessarily this one: the player may have closed it and opened another.
         if (PageManager.Existing?.activePopUp is UpgradeManager open && open.heroId == model.HeroId)
             PageManager.Instance.BackToLastPage();
+        else
+            (PageManager.Existing?.activePopUp as UpgradeItemManager)?.ShowPage(null);
+        CharacterDetailPageController.Showing(model.HeroId)?.PlayLevelUp(order.Level - 1, model.HeroLevel, newItems);
     }
 
     private void ShowRefusal()

@@ -1,6 +1,6 @@
 using Roriv.Game.Lobby;
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Rewards;
+using Roriv.Game.Shop.Cards;
 using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Heroes.Upgrades;
@@ -103,7 +103,7 @@ public abstract class UpgradePopUp : PopUpPage
     }
 
     private static BuyCardButtonState BuyCardState(UiItemManagerModel state) =>
-        !TutorialManager.Instance.TutorialState(HeroFacts.tutorial_HeroLevelup) ? BuyCardButtonState.Tutorial
+        TutorialManager.Instance.IsDue(HeroFacts.tutorial_HeroLevelup) ? BuyCardButtonState.Tutorial
         : state.CanTakeMoreCards ? BuyCardButtonState.OK
         : BuyCardButtonState.Lock;
 
@@ -123,7 +123,7 @@ public abstract class UpgradePopUp : PopUpPage
                     heroId = heroId,
                     itemKey = itemKey == UiItemManager.HeroLevelKey ? "" : itemKey,
                 };
-                PageManager.Instance.ShowPageByName("BuyCardOfferPopUp", saveLast: true, wanted);
+                PageManager.Instance.ShowPageByName(BuyCardOfferPopUpController.PageName, saveLast: true, wanted);
                 break;
         }
     }

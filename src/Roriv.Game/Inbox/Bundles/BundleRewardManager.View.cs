@@ -9,6 +9,7 @@ public sealed partial class BundleRewardManager
 
     private readonly Node content = Row(gap: 18).Padded(28, 0);
     private readonly Label hint = Kit.Title("", 36);
+    private readonly Label exitText = Kit.Title("", 38);
     private ScrollView shelf = null!;
     private Node exit = null!;
     private Node showBundleParticle = null!;
@@ -20,7 +21,7 @@ public sealed partial class BundleRewardManager
             .Holding(Present(Anchor.Left, tilt: 14), Present(Anchor.Right, tilt: -14)),
         shelf = Kit.Scroll(content, Axes.X).Tall(BundleRewardCard.Height + 44).At(0, 0),
         hint,
-        exit = Kit.PrimaryButton(Strings.Entry("Inbox", "Done"), Back).Wide(Kit.AnswerWidth).At(0, -456).Named("Exit").Hidden(),
+        exit = Kit.Button(Palette.Saffron, Back, 96, exitText).Wide(Kit.AnswerWidth).At(0, -456).Named("Exit").Hidden(),
         showBundleParticle = Sparkle.Burst(Palette.Saffron, 90).At(0, 300).Hidden());
 
     private static Node Present(Vector2 side, float tilt)
@@ -43,12 +44,11 @@ public sealed partial class BundleRewardManager
 
     private void BringIntoView(BundleRewardCard card) => shelf.GlideTo(shelf.OffsetOf(card));
 
-    private void ShowDone(bool isDone)
+    private void ShowExit(bool isOpen)
     {
-        hint.Phrase = Strings.Entry("Inbox", isDone ? "Unpacked" : bundleRewardList.Count == 1 ? "UnpackOne" : "Unpack");
-        hint.Node.Y = isDone ? -372 : -415;
-        exit.SetActive(isDone);
-        if (isDone)
+        hint.Node.Y = isOpen ? -372 : -415;
+        exit.SetActive(isOpen);
+        if (isOpen)
             exit.Scaled(0.4f).ScaleTo(1, 0.3f).Eased(Ease.OutBack);
     }
 }

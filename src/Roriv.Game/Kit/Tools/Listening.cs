@@ -38,4 +38,12 @@ public static class Listening
         Strings.LocaleChanged += onChange;
         owner.WhenDestroyed(() => Strings.LocaleChanged -= onChange);
     }
+
+    /// <summary>Does it now and in each new locale, for a look that has a direction but that no layout mirrors.</summary>
+    public static T InEachLocale<T>(this T owner, Action<T> adjust) where T : Component
+    {
+        owner.ListenToLocale(() => adjust(owner));
+        adjust(owner);
+        return owner;
+    }
 }

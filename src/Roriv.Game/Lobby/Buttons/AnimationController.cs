@@ -16,11 +16,13 @@ public sealed partial class AnimationController : Component
     /// <summary>The state that the next toggle leads to: true while it is closed.</summary>
     public bool Play => !anim.GetFlag("play");
 
+    private bool IsLocked => !TutorialManager.Instance.IsTutorialDone(tutorial_BattleThree);
+
     /// <summary>Opens or closes it, unless the player's team-up is ready or the player is still too new.</summary>
     public void PlayAnim()
     {
         var lobby = Node.GetInParent<UIManager>();
-        if (lobby?.IsTeamUpReady() == true || !TutorialManager.Instance.IsTutorialDone(tutorial_BattleThree))
+        if (lobby?.IsTeamUpReady() == true || IsLocked)
             return;
         var opens = Play;
         anim.SetFlag("play", opens);
@@ -33,7 +35,12 @@ public sealed partial class AnimationController : Component
             CallLater(ShowRightButton, ClosingSeconds);
     }
 
-    public void SetNotification(int notificationCount) => utilityNotification.ShowCount(notificationCount);
+    /// <summary>While a press does nothing, it draws no attention to itself either.</summary>
+    public void SetNotification(int notificationCount)
+    {
+        utilityNotification.ShowCount(IsLocked ? 0 : notificationCount);
+        ShowBadge(Play);
+    }
 
     protected override void OnDisabled()
     {
@@ -44,12 +51,15 @@ public sealed partial class AnimationController : Component
     private void ShowAs(bool open)
     {
         arrow.Rotation = open ? 90 : 0;
-        utilityNotification.root.SetActive(!open && utilityNotification.notificationState);
+        ShowBadge(!open);
 
         // A replacement that another feature has put in since is not ours to take away.
         if (open || PhysicalBack.replaceBackAction == PlayAnim)
             PhysicalBack.replaceBackAction = open ? PlayAnim : null;
     }
+
+    private void ShowBadge(bool isWanted) =>
+        utilityNotification.root.SetActive(isWanted && utilityNotification.notificationState);
 
     private void ShowRightButton() => rightButton?.SetActive(true);
 }

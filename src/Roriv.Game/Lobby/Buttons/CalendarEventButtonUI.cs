@@ -1,3 +1,5 @@
+using Roriv.Game.Events.Calendar;
+
 namespace Roriv.Game.Lobby.Buttons;
 
 /// <summary>Opens the calendar event and counts down to its end. It is hidden while there is none.</summary>
@@ -24,7 +26,7 @@ public sealed class CalendarEventButtonUI : LobbyButton
         if (LobbyPage.IsInTeamUp())
             Utility.Instance.SetWarningDescription("CalendarEvent", "LockEventInTeamUpState");
         else
-            Open("CalendarEvent");
+            Open(CalenderEventsManager.PageName);
     }
 
     protected override Node Build()

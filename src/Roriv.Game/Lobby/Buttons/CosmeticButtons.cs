@@ -1,3 +1,4 @@
+using Roriv.Game.Cosmetics.Decks;
 using Roriv.Game.Cosmetics.Themes;
 
 namespace Roriv.Game.Lobby.Buttons;
@@ -20,7 +21,7 @@ public sealed class EmojiSprayButtonUI : LobbyButton
 
     public void OnEmojiSprayButtonClick()
     {
-        Open("EmojiAndSpraySelect");
+        Open(EmojiAndSpraySelectPageController.PageName);
         ShowHand(false);
     }
 

@@ -1,3 +1,8 @@
+using Roriv.Game.Inbox;
+using Roriv.Game.Logs;
+using Roriv.Game.Settings;
+using Roriv.Game.Social.Referrals;
+
 namespace Roriv.Game.Lobby.Buttons;
 
 /// <summary>A line of the drawer that only opens a page.</summary>
@@ -17,18 +22,18 @@ public abstract class DrawerButton(string page, string icon, bool isCounted = fa
 }
 
 /// <summary>Opens the battle log.</summary>
-public sealed class LogButtonUI() : DrawerButton("Log", "log", isCounted: true);
+public sealed class LogButtonUI() : DrawerButton(LogManager.PageName, "log", isCounted: true);
 
 /// <summary>Opens the page for inviting friends to the game.</summary>
-public sealed class ReferralFriendsButtonUI() : DrawerButton("ReferralFriends", "team-up");
+public sealed class ReferralFriendsButtonUI() : DrawerButton(ReferralfriendsManager.PageName, "team-up");
 
 /// <summary>Opens the settings.</summary>
-public sealed class SettingButtonUI() : DrawerButton("Setting", "settings");
+public sealed class SettingButtonUI() : DrawerButton(nameof(Setting), "settings");
 
 /// <summary>
 /// Opens the inbox, and counts what waits there. It may never be shown, so its request and listener are the lobby's.
 /// </summary>
-public sealed class InboxButtonUI() : DrawerButton("Inbox", "inbox", isCounted: true)
+public sealed class InboxButtonUI() : DrawerButton(InboxManager.PageName, "inbox", isCounted: true)
 {
     private readonly RepeatedRequest request = new();
     private readonly Image hasPrizeInboxObject = Kit.Icon("gift", 52).Hidden();

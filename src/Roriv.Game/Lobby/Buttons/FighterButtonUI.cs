@@ -1,7 +1,6 @@
 using Roriv.Game.Heroes;
 using Roriv.Game.Heroes.Detail;
 using Roriv.Game.Heroes.List;
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Lobby.Buttons;
@@ -34,7 +33,7 @@ public sealed class FighterButtonUI : LobbyButton
     public void OnFighterButtonClick()
     {
         if (LobbyPage.CanClickCharacterSelect() && MayOpenHeroes())
-            ConfirmAndOpen("CharacterSelect", true);
+            ConfirmAndOpen(CharacterSelectPageController.PageName, true);
     }
 
     /// <summary>Opens the selected hero's page on a skin that the player lacks, with the hero list one step back.</summary>
@@ -51,7 +50,7 @@ public sealed class FighterButtonUI : LobbyButton
         }
 
         var (pages, heroId) = (PageManager.Instance, Stores.SPlayerProfile.player.selectedHero);
-        var list = (CharacterSelectPageController)pages.GetPageByName("CharacterSelect")!;
+        var list = (CharacterSelectPageController)pages.GetPageByName(CharacterSelectPageController.PageName)!;
         var top = pages.pageStack.FirstOrDefault();
         foreach (var page in (Page[])[LobbyPage, list])
         {
@@ -59,10 +58,11 @@ public sealed class FighterButtonUI : LobbyButton
                 pages.pageStack.Push(page);
         }
 
-        var detail = (CharacterDetailPageController)pages.GetPageByName("CharacterDetail")!;
+        var detail = (CharacterDetailPageController)pages.GetPageByName(CharacterDetailPageController.PageName)!;
         detail.OnSelectCharacter = list.SelectMenuHero;
         detail.ShowCharacterData(true);
-        Open("CharacterDetail", new CharacterDetailPageData(heroId, SkinToShow(heroId), isReleaseSoon: false), saveLast: false);
+        var shown = new CharacterDetailPageData(heroId, SkinToShow(heroId), isReleaseSoon: false);
+        Open(CharacterDetailPageController.PageName, shown, saveLast: false);
     }
 
     protected override Node Build()

@@ -16,7 +16,7 @@ public abstract class LobbyButton : Component
 
     /// <summary>The player is not locked in a ready party, and these answers have come. Otherwise a toast says why not.</summary>
     protected static bool MayOpen(params AnswerStore[] needed) =>
-        !LobbyPage.IsTeamUpReady() && Has(needed.All(store => store.receiveData));
+        !LobbyPage.IsTeamUpReady() && Has(needed.All(store => store.HasData));
 
     /// <summary>Passes on whether the data has come, with a toast when it has not.</summary>
     protected static bool Has(bool data)

@@ -59,16 +59,15 @@ public sealed class ModeButtonUI : LobbyButton
         if (LobbyPage.IsInTeamUp())
             Utility.Instance.SetWarningDescription("UI", "switch mode locked in teamUp state");
         else
-            Open("SelectMode");
+            Open(SelectModePageController.PageName);
     }
 
     protected override Node Build()
     {
         var words = Column(gap: -4, modeName, Row(gap: 8, topTextEndIn, timer)).Aligned(Align.Start).FillWidth();
         var face = Row(gap: 16, icon, words).FillWidth();
-        var arrow = Kit.Image(Shapes.Chevron, 44);
-        this.ListenToLocale(TurnArrow);
-        TurnArrow();
+        var arrow = Kit.Image(Shapes.Chevron, 44)
+            .InEachLocale(image => image.Node.Rotation = Strings.IsRightToLeft ? -90 : 90);
         modeButtonAnimator = new(
             new Clip("Idle"),
             new Clip("FadeIn").Alpha(face, (0, 1), (0.2f, 0), (0.45f, 1)).At(0.2f, OnFadeOutLastGameMode))
@@ -77,8 +76,6 @@ public sealed class ModeButtonUI : LobbyButton
             Row(gap: 8, face, arrow, lockObject, tutorialHandObject).Padded(20, 0).Sized(476, 86)
                 .With(Plate(Palette.Turquoise, radius: 22)).With(modeButtonAnimator).Named("ModeButton"),
             ShowModesButtonClick);
-
-        void TurnArrow() => arrow.Node.Rotation = Strings.IsRightToLeft ? -90 : 90;
     }
 
     protected override void OnEnabled() => SetModeButtonData();
@@ -90,9 +87,7 @@ public sealed class ModeButtonUI : LobbyButton
             return StableMode;
 
         var rotating = Offer.AvailableModes.FirstOrDefault(mode => mode != StableMode, StableMode);
-
-        // An invitation lists the player in its party before he has answered, and must not cost him his choice.
-        var chosen = Party.Exists && Party.Me is not { Joined: false } ? rotating : SaveManager.Load<GameMode>("ActiveMode");
+        var chosen = Party.Exists ? rotating : SaveManager.Load<GameMode>("ActiveMode");
         if (chosen == GameMode.None)
             return StableMode;
 

@@ -38,7 +38,7 @@ public sealed class QuestButtonUI : LobbyButton
     public void OnQuestButtonClick()
     {
         if (MayOpenQuests())
-            ConfirmAndOpen("BattlePass", "Quest");
+            ConfirmAndOpen(BattlePassManager.PageName, "Quest");
     }
 
     /// <summary>Opens them at the selected hero's quest.</summary>

@@ -21,7 +21,7 @@ public sealed class ShopButtonUI : LobbyButton
         if (!MayOpen(Stores.SShop, Stores.SBattlePass))
             return;
 
-        ConfirmAndOpen("Shop", new OpenShopData { fixOnFirstState = true });
+        ConfirmAndOpen(ShopManager.PageName, new OpenShopData { fixOnFirstState = true });
         AnalyticsManager.Design("Shop", "Button");
     }
 
@@ -48,7 +48,7 @@ public sealed class ShopButtonUI : LobbyButton
 
     private void ShowState()
     {
-        if (PageManager.Existing?.GetPageByName("Shop") is not ShopManager shop)
+        if (PageManager.Existing?.GetPageByName(ShopManager.PageName) is not ShopManager shop)
             return;
 
         shopOfferButton.GetShopComplete();

@@ -1,11 +1,14 @@
 using Roriv.Game.Social.Friends;
+using Roriv.Game.Social.Friends.Chatting;
+using Roriv.Game.Social.Leaderboards;
 
 namespace Roriv.Game.Lobby.Buttons;
 
 /// <summary>Opens the friends' page, on the invitations when only they have news.</summary>
 public sealed class FriendsButtonUI : LobbyButton
 {
-    private static AddFriendsManager? FriendsPage => PageManager.Existing?.GetPageByName("AddFriends") as AddFriendsManager;
+    private static AddFriendsManager? FriendsPage =>
+        PageManager.Existing?.GetPageByName(AddFriendsManager.PageName) as AddFriendsManager;
 
     /// <summary>It waits a moment, for the friends' page to take in the same answer.</summary>
     public void SetAddFriendsNotification() => CallLater(ShowBadge, 0.05f);
@@ -17,7 +20,7 @@ public sealed class FriendsButtonUI : LobbyButton
 
         var hasOnlyInvites = FriendsPage is { } page && page.GetInviteNotificationCount() > 0
             && page.GetFriendNotificationCount() < 1;
-        ConfirmAndOpen("AddFriends", hasOnlyInvites ? "InviteFriends" : "Friends");
+        ConfirmAndOpen(AddFriendsManager.PageName, hasOnlyInvites ? "InviteFriends" : "Friends");
     }
 
     protected override Node Build() => Tile("FriendsButton", "friends", "LobbyFriends", OnAddFriendsButtonClick, onRight: true);
@@ -47,7 +50,7 @@ public sealed class ChatButtonUI : LobbyButton
             return;
 
         Confirm();
-        Open("Chat", hidesLobby: false);
+        Open(ChatManager.PageName, hidesLobby: false);
     }
 
     protected override Node Build()
@@ -63,7 +66,7 @@ public sealed class LeaderBoardButtonUI : LobbyButton
     public void OnLeaderBoardButtonClick()
     {
         if (MayOpen(Stores.STrophyRoad))
-            ConfirmAndOpen("LeaderBoard", "TrophyLeaderBoard");
+            ConfirmAndOpen(LeaderBoardManager.PageName, "TrophyLeaderBoard");
     }
 
     protected override Node Build() =>

@@ -1,4 +1,6 @@
 using Roriv.Game.Clans;
+using Roriv.Game.Clans.TeamUp.Chat;
+using Roriv.Game.Clans.TeamUp.Roster;
 
 namespace Roriv.Game.Lobby.Buttons;
 
@@ -19,7 +21,7 @@ public sealed class ClanButtonUI : LobbyButton
     public void OnClanButtonClick()
     {
         if (MayOpen(Stores.SClan) && IsUnlocked(Unlocked.Clan, EventType.Clan))
-            ConfirmAndOpen("Clan", new ClanPageData(ClanManager.HasClan() ? "Chat" : "Create"));
+            ConfirmAndOpen(ClanPage.PageName, new ClanPageData(ClanManager.HasClan() ? "Chat" : "Create"));
     }
 
     protected override Node Build() =>
@@ -48,24 +50,22 @@ public sealed class TeamUpButtonUI : LobbyButton
     public void TeamUp()
     {
         if (Has(Stores.STeamUp.receiveData) && IsUnlocked(Unlocked.TeamUp, EventType.TeamUp))
-            ConfirmAndOpen("TeamUpPopUp");
-        else
-            LobbyPage.teamUpForceState = false;
+            ConfirmAndOpen(TeamUpManager.PageName);
     }
 
     protected override Node Build() => Row(gap: 0, face = AddTeammate("TeamUpButton", TeamUp), padlock);
 }
 
-/// <summary>Opens the party's chat. It is there only while there is a party.</summary>
+/// <summary>Opens the party's chat. It is there only while the player is in a party.</summary>
 public sealed class TeamChatButtonUI : LobbyButton
 {
-    public void SetStatus(TeamUpModel team) => Node.SetActive(team.Id != "");
+    public void SetStatus(TeamUpModel team) => Node.SetActive(team.Id != "" && Party.MeIn(team) is { Joined: true });
 
     public void OnChatButtonClick()
     {
         Confirm();
-        if (PageManager.Instance.GetPageByName("TeamUpMiniChatPopup") is null)
-            Open("TeamUpMiniChatPopup", hidesLobby: false, saveLast: false);
+        if (PageManager.Instance.GetPageByName(TeamUpMiniChatPanel.PageName) is null)
+            Open(TeamUpMiniChatPanel.PageName, hidesLobby: false, saveLast: false);
     }
 
     protected override Node Build() =>

@@ -64,6 +64,6 @@ public sealed partial class TournamentButtonUI
 
         shownTournamentOffer = true;
         checkNewTournamentStateCallBack?.Invoke(true);
-        Open("TournamentOfferPopUp", tournamentId);
+        Open(TournamentOfferPopUpController.PageName, tournamentId);
     }
 }

@@ -7,6 +7,9 @@ public sealed partial class TournamentButtonUI : LobbyButton
 {
     private const string HandKey = "OpenTournamentTutorialShow";
 
+    /// <summary>While the lobby stands open, hearts come back and prizes fall due.</summary>
+    private const float AskAgainSeconds = 60;
+
     private readonly Box disc = Plate(Palette.Edge, Box.Round);
     private readonly Image icon = Kit.Icon("tournament", 80);
     private readonly Image padlock = Padlock();
@@ -41,7 +44,7 @@ public sealed partial class TournamentButtonUI : LobbyButton
 
         if (Unlocked.Tournament)
         {
-            ConfirmAndOpen("Tournaments", "Tournament");
+            ConfirmAndOpen(TournamentsManager.PageName, "Tournament");
             SaveManager.Save(HandKey, false);
         }
         else
@@ -70,7 +73,7 @@ public sealed partial class TournamentButtonUI : LobbyButton
         this.Listen(TournamentsManager.SummaryChanged, () =>
         {
             if (Node.ActiveInTree)
-                OnEnabled();
+                ShowLatest();
         });
         this.Listen("UnlockTournament", () =>
         {
@@ -81,6 +84,20 @@ public sealed partial class TournamentButtonUI : LobbyButton
     }
 
     protected override void OnEnabled()
+    {
+        ShowLatest();
+        Repeat(AskForSummary, firstDelay: 0, AskAgainSeconds);
+    }
+
+    protected override void OnDisabled() => CancelCall(AskForSummary);
+
+    private static void AskForSummary()
+    {
+        if (Unlocked.Tournament)
+            TournamentsManager.Existing?.GetTournamentsSummeryData();
+    }
+
+    private void ShowLatest()
     {
         if (Stores.SPlayerData.receiveData)
             SetTournamentButtonData();

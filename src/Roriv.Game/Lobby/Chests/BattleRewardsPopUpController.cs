@@ -7,6 +7,8 @@ namespace Roriv.Game.Lobby.Chests;
 /// <summary>A chest from close up, with the one thing that can be done with it now. The slot sends the request.</summary>
 public sealed partial class BattleRewardsPopUpController : PopUpPage
 {
+    public const string PageName = "BattleRewardsPopUp";
+
     private BattleRewardsModel chestPopUpData = new();
 
     private static TutorialManager Tutorials => TutorialManager.Instance;
@@ -78,7 +80,8 @@ public sealed partial class BattleRewardsPopUpController : PopUpPage
     }
 
     private static void OpenGemShop() =>
-        PageManager.Instance.ShowPageByName("Shop", data: new OpenShopData { fixOnTargetState = true, fixOnTargetType = "Gem" });
+        PageManager.Instance.ShowPageByName(
+            ShopManager.PageName, data: new OpenShopData { fixOnTargetState = true, fixOnTargetType = "Gem" });
 
     /// <summary>The closing of the question has shown this pop-up again, and it must not be seen going.</summary>
     private void Pay()

@@ -50,8 +50,8 @@ public sealed partial class BattlePassButtonUI : ProgressWidget
             return;
 
         Confirm();
-        if (Has(Stores.SBattlePass.receiveData))
-            Open("BattlePass", "CurrentBattlePass");
+        if (Has(Stores.SBattlePass.HasData))
+            Open(BattlePassManager.PageName, "CurrentBattlePass");
     }
 
     protected override void OnCreated()
@@ -114,7 +114,7 @@ public sealed partial class BattlePassButtonUI : ProgressWidget
     private async Task Count(PassStep step)
     {
         battlePassTier.Text = $"{step.Tier}";
-        this.LoopSound("SFX_CollectPassToken", StepSeconds);
+        this.PlayCounting("SFX_CollectPassToken", StepSeconds);
         await Tween.Count(step.From, step.To, StepSeconds, tokens => battlePassSlider.Show(tokens, step.Need)).For(this);
         if (!step.FillsTier)
             return;

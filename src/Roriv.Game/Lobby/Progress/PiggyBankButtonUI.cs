@@ -1,4 +1,4 @@
-using Roriv.Game.Lobby.Buttons;
+using Roriv.Game.Shop.PiggyBank;
 
 namespace Roriv.Game.Lobby.Progress;
 
@@ -95,7 +95,7 @@ public sealed partial class PiggyBankButtonUI : ProgressWidget
         else if (State == PiggyBankState.Unlocked)
         {
             Confirm();
-            Open("PiggyBankPopUp", saveLast: false);
+            Open(PiggyBankPopUpController.PageName, saveLast: false);
             ShowHand(false);
         }
         else if (State == PiggyBankState.LockedByTimer)

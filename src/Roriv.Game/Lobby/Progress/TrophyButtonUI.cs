@@ -1,3 +1,5 @@
+using Roriv.Game.Progression.Trophies;
+
 namespace Roriv.Game.Lobby.Progress;
 
 /// <summary>
@@ -34,7 +36,7 @@ public sealed partial class TrophyButtonUI : ProgressWidget
     public void OnTrophyRoadButtonClick()
     {
         if (MayOpen(Stores.STrophyRoad))
-            ConfirmAndOpen("TrophyRoad");
+            ConfirmAndOpen(TrophyRoadManager.PageName);
     }
 
     protected override void OnEnabled()
@@ -78,7 +80,9 @@ public sealed partial class TrophyButtonUI : ProgressWidget
         SaveManager.Save(nameof(PlayUnlcokedArenaSaveModel), entered);
         Show(LiveState());
         var (lobby, earliest) = (LobbyPage, Clock.Time + 0.03f);
-        lobby.After(Wait.Until(() => Clock.Time >= earliest && PageManager.IsFree && lobby.IsInFront), () => Open("TrophyRoad"));
+        lobby.After(
+            Wait.Until(() => Clock.Time >= earliest && PageManager.IsFree && lobby.IsInFront),
+            () => Open(TrophyRoadManager.PageName));
     }
 
     private async Task Replay(TrophyDataUI state)

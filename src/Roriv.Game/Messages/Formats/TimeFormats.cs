@@ -10,6 +10,10 @@ public static class TimeFormats
 
     public static DateTime SecondsAgo(this Json seconds) => seconds.ReceivedAt - Span(seconds.Long);
 
+    /// <summary>A date beyond all calendars becomes the nearest that can be reckoned with.</summary>
+    public static DateTime DateOfTicks(this Json ticks) => new(
+        Math.Clamp(ticks.Long, (ticks.ReceivedAt - Span(Forever)).Ticks, (ticks.ReceivedAt + Span(Forever)).Ticks));
+
     public static DateTime FromNow(this Json duration) => duration.ReceivedAt + GetTimeSpan(duration.Text);
 
     public static DateTime Ago(this Json duration) => duration.ReceivedAt - GetTimeSpan(duration.Text);

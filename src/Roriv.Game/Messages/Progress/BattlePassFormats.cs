@@ -1,8 +1,11 @@
 namespace Roriv.Game.Messages;
 
-/// <summary>The battle pass. Where an answer leaves out the progress or the road, the one in the store stands in.</summary>
+/// <summary>The battle pass. Where an answer leaves out the road, or a payment's the progress, the store's stands in.</summary>
 internal static class BattlePassFormats
 {
+    /// <summary>Each daily quest gets a card, also one that is yet to come.</summary>
+    private const int MostDailyQuests = 20;
+
     private static Models.BattlePass Held => Data.Instance.SBattlePass.BattlePass;
 
     public static Models.BattlePass Pass(Json json)
@@ -10,10 +13,11 @@ internal static class BattlePassFormats
         var road = json["CurrentBattlePass"];
         var filler = json["PassTokenFiller"];
         var daily = json["DailyQuests"];
+        var hasProgress = IsSent(json["Current"]);
         return new()
         {
-            Current = Progress(json),
-            HasProgress = IsSent(json["Current"]),
+            Current = hasProgress ? Progress(json) : new(),
+            HasProgress = hasProgress,
             CurrentBattlePass = IsSent(road) ? Road(road) : Held.CurrentBattlePass,
             HasRoad = IsSent(road),
             EndTime = json["EndTime"].FromNow(),
@@ -28,7 +32,7 @@ internal static class BattlePassFormats
             DailyQuests = new()
             {
                 PassToken = daily["PassToken"].Int,
-                Count = daily["Count"].Int,
+                Count = Math.Min(daily["Count"].Int, MostDailyQuests),
                 TimeSpan = daily.Find("TimeSpan").FromNowIfSet(),
             },
             TotalPassTokenDoubler = json["TotalPassTokenDoubler"].Int,

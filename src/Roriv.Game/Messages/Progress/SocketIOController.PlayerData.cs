@@ -20,7 +20,7 @@ public sealed partial class SocketIOController
         {
             Modes = ReadModes(json["Modes"]),
             UnlockedEvents = ReadUnlocks(json["UnlockedEvents"]),
-            ServerDate = new DateTime(json["ServerDate"].Long),
+            ServerDate = json["ServerDate"].DateOfTicks(),
             ReceivedAt = Clock.UtcNow,
         }));
         On("DoneTutorialTaskComplete", () => DoneTutorialTaskComplete, (done, json) =>

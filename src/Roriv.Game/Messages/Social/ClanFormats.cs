@@ -76,13 +76,21 @@ internal static class ClanFormats
     private static ClanInfo GetClanInfo(Json json) => new()
     {
         Description = TextFormats.DecodeStringFromBase64(json["Description"].String),
-        MembershipStatus = Enum.Parse<MembershipType>(json["MembershipType"].String),
+        MembershipStatus = Membership(json["MembershipType"]),
         MinimumScoreRequired = json["MinimumScoreRequired"].Number,
         Name = json["Name"].String,
         IconId = json["IconId"].Number,
         BannerId = json["BannerId"].Number,
         LocationId = json["LocationId"].Number,
         MembersLimit = json["MembersLimit"].Number,
+    };
+
+    private static MembershipType Membership(Json name) => name.String switch
+    {
+        "open" => MembershipType.open,
+        "request" => MembershipType.request,
+        "closed" => MembershipType.closed,
+        _ => throw name.Malformed("a kind of membership"),
     };
 
     private static ClanMember Member(Json json) =>

@@ -30,7 +30,8 @@ public abstract partial class BaseBattlePass
 
     private Node? FIndTargetTier(BaseRewardModel reward)
     {
-        var tier = Season.Tiers.Find(entry => entry.PremiumReward == reward || entry.PremiumPlusReward == reward);
+        var tier = Season.Tiers.Find(entry =>
+            entry.FreeReward == reward || entry.PremiumReward == reward || entry.PremiumPlusReward == reward);
         return battlePassTiers.Find(mark => mark.currentTier == tier?.Tier)?.Node;
     }
 }

@@ -26,7 +26,7 @@ public abstract partial class BaseBattlePass(BaseSeasonType seasonType) : Compon
 
     private float sliderSize => XOf(Season.Tiers.Count - 1);
 
-    /// <param name="rewardToTarget">A paid reward whose tier the road scrolls to, in place of the player's own.</param>
+    /// <param name="rewardToTarget">A reward whose tier the road scrolls to, in place of the player's own.</param>
     /// <param name="scrolls">False leaves the road where it stood, as after a reward or a change of tab.</param>
     public virtual void Show(BaseRewardModel? rewardToTarget, bool scrolls)
     {

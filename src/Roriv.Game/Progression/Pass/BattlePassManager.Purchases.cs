@@ -18,7 +18,7 @@ public sealed partial class BattlePassManager
         var canPay = Player.gem >= requireGem;
         var answers = new CallBacks { confirmCallback = canPay ? SkipTier : () => OpenShop("Gem"), value = requireGem };
         PageManager.Instance.ShowPageByName(
-            canPay ? "ConfirmSkipBattlePassPopUp" : nameof(RequireGemPopUp), data: answers, parent: Node);
+            canPay ? ConfirmPurchasePopUp.SkipPageName : nameof(RequireGemPopUp), data: answers, parent: Node);
     }
 
     public void ShowUnlockBattlePassPopUp()
@@ -53,7 +53,7 @@ public sealed partial class BattlePassManager
     }
 
     internal static void OpenShop(string tab) => PageManager.Instance.ShowPageByName(
-        "Shop", saveLast: true, new OpenShopData { fixOnTargetState = true, fixOnTargetType = tab });
+        ShopManager.PageName, saveLast: true, new OpenShopData { fixOnTargetState = true, fixOnTargetType = tab });
 
     /// <summary>Otherwise the lobby would replay what was bought as if it had been won.</summary>
     private static void SaveLobbyButton() =>

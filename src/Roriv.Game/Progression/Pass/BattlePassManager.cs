@@ -10,6 +10,7 @@ namespace Roriv.Game.Progression.Pass;
 /// </summary>
 public sealed partial class BattlePassManager : Page
 {
+    public const string PageName = "BattlePass";
     public const string tutorial_BattlePassReward = "BattlePassReward";
 
     private const string RoadPanel = "CurrentBattlePass";
@@ -27,14 +28,15 @@ public sealed partial class BattlePassManager : Page
     /// <summary>The player has left since the road last scrolled to his tier.</summary>
     private bool closeClick = true;
 
-    public BattlePassManager() => (currentBattlePassManager, questManager) = (new(this), new(this));
+    public BattlePassManager() =>
+        (pageName, currentBattlePassManager, questManager) = (PageName, new(this), new(this));
 
     /// <summary>None outside the lobby.</summary>
-    public static BattlePassManager? Existing => PageManager.Existing?.GetPageByName("BattlePass") as BattlePassManager;
+    public static BattlePassManager? Existing => PageManager.Existing?.GetPageByName(PageName) as BattlePassManager;
 
     private static SBattlePass Store => Data.Instance.SBattlePass;
 
-    /// <summary>The data is a panel's name, or a paid reward to scroll to. Without any, the page comes back as it was.</summary>
+    /// <summary>The data is a panel's name, or a reward to scroll to. Without any, the page comes back as it was.</summary>
     public override void ShowPage(object? data)
     {
         if (uiButton is null)

@@ -3,6 +3,9 @@ namespace Roriv.Game.Progression.Pass;
 /// <summary>The last question before gems are paid for a tier or a pass. Its price is the value of its callbacks.</summary>
 public sealed class ConfirmPurchasePopUp(string textKey, string icon) : PopUpPage
 {
+    public const string SkipPageName = "ConfirmSkipBattlePassPopUp";
+    public const string BuyPageName = "ConfirmPurchaseBattlePassPopUp";
+
     private readonly Amount nextButtonText = Amount.Of(CurrencyType.Gem, 0, 58);
     private CallBacks callbacks = new();
 

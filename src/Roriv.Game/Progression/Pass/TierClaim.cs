@@ -1,4 +1,3 @@
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Rewards;
 using Roriv.Game.Rewards.Choosing;
 using Roriv.Game.Tutorials;
@@ -8,6 +7,8 @@ namespace Roriv.Game.Progression.Pass;
 /// <summary>Claims a tier's reward, for its item or for the page on which its receiver was chosen.</summary>
 public static class TierClaim
 {
+    public const string Request = "ClaimBattlePassReward";
+
     /// <summary>Claims of the last tier have no id: one that follows sooner than this is taken for a repeat.</summary>
     private const float LastTierPause = 2.5f;
 
@@ -19,7 +20,7 @@ public static class TierClaim
         var isLastTier = claim.lastTier != "";
         if (!isLastTier && EntryOf(ProgressOf(claim), claim.rewardLine, claim.tier) is { Claimed: true })
             return false;
-        var change = new AccountChange(asker, "ClaimBattlePassReward", () => SocketIOController.Instance
+        var change = new AccountChange(asker, Request, () => SocketIOController.Instance
             .ClaimBattlePassReward(claim.isPrevious, claim.rewardLine, claim.tier, heroId, claim.lastTier, itemId))
         {
             HoldBack = isLastTier ? LastTierPause : 0,

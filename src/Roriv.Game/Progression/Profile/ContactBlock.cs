@@ -22,7 +22,7 @@ public sealed class ContactBlock : Component
     protected override Node Build() => Column(gap: 4).Padded(22, 10).With(Kit.PanelGround()).With(mailLink = new(Refresh));
 
     private static void LinkPhone() =>
-        PageManager.Instance.ShowPageByName("MobileNumberSignInPopUp", saveLast: true, new CallBacks());
+        PageManager.Instance.ShowPageByName(MobileNumberSignInPopup.PageName, saveLast: true, new CallBacks());
 
     private static Node Line(string icon, string value, string missingKey, Action link)
     {

@@ -50,7 +50,7 @@ public sealed class HeroProfile : Component
 
     private static void ReturnToProfile()
     {
-        PageManager.Instance.ShowPageByName(ProfileController.Name, flushStack: true);
+        PageManager.Instance.ShowPageByName(ProfileController.PageName, flushStack: true);
         MenuCharacterController.Instance.OnCloseCharacterSelect();
     }
 

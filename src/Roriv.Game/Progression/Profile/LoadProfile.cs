@@ -8,13 +8,13 @@ public sealed class LoadProfile : Component
     {
         var pages = PageManager.Instance;
         var askedOn = pages.GetActivePage();
-        (pages.GetPageByName(ProfileController.Name) as ProfileController)?.LoadProfile(playerId, profile =>
+        (pages.GetPageByName(ProfileController.PageName) as ProfileController)?.LoadProfile(playerId, profile =>
         {
             callback?.Invoke();
             if (profile is null)
                 Utility.Instance.SetWarningDescription("ErrorTable", "Profile Invisible Description");
             else if (pages.GetActivePage() == askedOn)
-                pages.ShowPageByName(ProfileController.Name, saveLast: true);
+                pages.ShowPageByName(ProfileController.PageName, saveLast: true);
         });
     }
 

@@ -10,8 +10,8 @@ public static class ProfileContent
 {
     public static void Define()
     {
-        PageTemplates.Define(ChangeNamePopUp.Name, () => new ChangeNamePopUp());
-        PageTemplates.Define(GetMedalPage.Name, () => new GetMedalPage());
+        PageTemplates.Define(ChangeNamePopUp.PageName, () => new ChangeNamePopUp());
+        PageTemplates.Define(GetMedalPage.PageName, () => new GetMedalPage());
         PageTemplates.Define<AchievementMedalPopup>();
         PageTemplates.Define<MedalSelectPopup>();
         PageTemplates.Define<AvatarSelectPopup>();

@@ -1,3 +1,4 @@
+using Roriv.Game.Heroes.List;
 using Roriv.Game.Lobby;
 using Roriv.Game.Progression.Profile.Medals;
 
@@ -6,12 +7,12 @@ namespace Roriv.Game.Progression.Profile;
 /// <summary>The page of one player's profile. It loads the own one with every lobby, but has a view only once opened.</summary>
 public sealed partial class ProfileController : Page
 {
-    public const string Name = "Profile";
+    public const string PageName = "Profile";
 
     private readonly ProfileLoader loader = new();
     private ProfileModel profile = new();
 
-    public ProfileController() => pageName = Name;
+    public ProfileController() => pageName = PageName;
 
     public string playerId { get; private set; } = "";
 
@@ -78,7 +79,8 @@ public sealed partial class ProfileController : Page
             PageManager.Instance.ShowPageByName(nameof(UIManager), flushStack: true);
     }
 
-    public void OnClickFighter() => PageManager.Instance.ShowPageByName("CharacterSelect", saveLast: true, heroProfile);
+    public void OnClickFighter() =>
+        PageManager.Instance.ShowPageByName(CharacterSelectPageController.PageName, saveLast: true, heroProfile);
 
     public void ShowTrophyHint() => trophyHint.Play();
 

@@ -3,14 +3,15 @@ using Roriv.Game.Lobby;
 namespace Roriv.Game.Progression.Profile;
 
 /// <summary>
-/// Fetches and stores profiles: the player's own with his achievements once in each lobby, and others' on demand.
+/// Fetches and stores profiles: the player's own with his achievements in each lobby, and again when trophies have changed
+/// there, and others' on demand.
 /// </summary>
 public sealed class ProfileLoader : Component
 {
     private readonly RepeatedRequest getProfile = new(), getOtherProfile = new(), getAchievements = new();
     private Action<ProfileModel?>? OnGetProfile;
     private string playerId = "";
-    private bool recieveMyProfile;
+    private bool receiveMyProfile;
 
     // Others' profiles come without an id but in order, so the answers owed to earlier loads can be counted off.
     private int unanswered, owedToEarlierLoads;
@@ -33,7 +34,7 @@ public sealed class ProfileLoader : Component
         var oldest = Clock.Now.AddMinutes(-Store.savedProfileMinuteInterval);
         if (id == Store.player.id)
         {
-            if (recieveMyProfile)
+            if (receiveMyProfile)
                 Finish(Store.player.profile.profileData);
         }
         else if (Store.savedProfiles.Find(entry => entry.playerId == id && entry.time > oldest) is { } saved)
@@ -58,8 +59,18 @@ public sealed class ProfileLoader : Component
         this.Listen(Socket, socket => ref socket.GetOtherPlayerProfileComplete, StoreOther);
         this.Listen(Socket, socket => ref socket.GetPlayerAchievementsComplete, StoreAchievements);
         this.Listen(Socket, socket => ref socket.Reconnected, () => unanswered = owedToEarlierLoads = 0);
-        this.Listen(Socket, socket => ref socket.ClaimResetTrophyRoadRewardComplete,
-            (_, _, _, _, _) => Store.savedProfiles.Clear());
+        this.Listen(Socket, socket => ref socket.BattleSettled, GetMyProfile);
+        this.Listen(Socket, socket => ref socket.ClaimResetTrophyRoadRewardComplete, (_, _, _, _, _) =>
+        {
+            Store.savedProfiles.Clear();
+            GetMyProfile();
+        });
+        GetMyProfile();
+    }
+
+    private void GetMyProfile()
+    {
+        receiveMyProfile = false;
         getProfile.Start(this, () => Socket.GetProfile(), Interval);
     }
 
@@ -73,7 +84,7 @@ public sealed class ProfileLoader : Component
         player.profile.profileData = profile;
         (player.faviroteHeroId, player.faviroteSkinId) = (favourite.heroId, favourite.skinId);
         player.SelectedProfileThemeId = card.GetProfileBackground();
-        recieveMyProfile = true;
+        receiveMyProfile = true;
         Utility.Instance.GetUIManager()?.profileButtonUI.SetPlayerName();
         GetMyAchievements();
         if (playerId == player.id)

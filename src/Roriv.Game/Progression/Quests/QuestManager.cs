@@ -74,10 +74,12 @@ public sealed partial class QuestManager(BattlePassManager page) : Component
     /// <summary>Some countdown has ended, so the server has other quests.</summary>
     internal void SetFinishTimer() => askAgain.Request(page);
 
-    /// <summary>Goes to the lobby once the server has made that hero the selected one.</summary>
+    /// <summary>Goes to the lobby once the server has made that hero, in the skin that he wears, the selected one.</summary>
     internal void SelectHero(int heroId)
     {
-        var change = new AccountChange(page, "ChangeHero", () => SocketIOController.Instance.ChangeHero(heroId, 0, Party.Exists))
+        var skinId = OwnedHeroes.Find(heroId)?.selectedSkin ?? 0;
+        var change = new AccountChange(
+            page, "ChangeHero", () => SocketIOController.Instance.ChangeHero(heroId, skinId, Party.Exists))
         {
             WhenBusy = WhenBusy.Replace,
         };
@@ -86,17 +88,13 @@ public sealed partial class QuestManager(BattlePassManager page) : Component
             if (selected != heroId)
                 return;
             change.Take(
-                store: () =>
-                {
-                    Data.Instance.SPlayerProfile.player.selectedHero = heroId;
-                    OwnedHeroes.Find(heroId)?.selectedSkin = 0;
-                },
+                store: () => Data.Instance.SPlayerProfile.player.selectedHero = heroId,
                 show: () =>
                 {
-                    EventManager.Instance.SendGlobalEvent("ChangeHero", new ChangeHeroModel { heroId = heroId });
+                    EventManager.Instance.SendGlobalEvent("ChangeHero", new ChangeHeroModel { heroId = heroId, skinId = skinId });
                     BackToMenu();
                 },
-                unseen: () => MenuCharacterController.Existing?.ChangeHero(heroId, 0));
+                unseen: () => MenuCharacterController.Existing?.ChangeHero(heroId, skinId));
         }).Start();
     }
 

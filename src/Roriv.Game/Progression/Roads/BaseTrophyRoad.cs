@@ -1,4 +1,4 @@
-using Roriv.Game.Rewards;
+using Roriv.Game.Rewards.Choosing;
 
 namespace Roriv.Game.Progression.Roads;
 
@@ -56,7 +56,7 @@ public abstract class BaseTrophyRoad(BaseTrophyModel trophyRoadData, RoadRewardL
     protected void ShowReward()
     {
         if (trophyRoadData.Reward is ChoosablePowerPointRewardModel or ChoosableItemPowerPointRewardModel)
-            RewardManager.Instance.ShowReward(trophyRoadData.Reward, claimModel);
+            ChoosableReward.Open(trophyRoadData.Reward, claimModel);
         else
             SendClaim();
     }

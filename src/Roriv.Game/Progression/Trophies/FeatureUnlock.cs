@@ -4,7 +4,7 @@ namespace Roriv.Game.Progression.Trophies;
 
 /// <summary>What claiming a feature of the lobby does.</summary>
 /// <param name="GoesBack">The road closes, so that the player finds the feature's button.</param>
-public sealed record FeatureUnlock(Action<UnlockedEvents> Open, string Event, bool GoesBack = false, string? Argument = null)
+public sealed record FeatureUnlock(Action<UnlockedEvents> Open, string Event, bool GoesBack = false, object? Argument = null)
 {
     public static void Apply(EventType feature)
     {
@@ -27,9 +27,9 @@ public sealed record FeatureUnlock(Action<UnlockedEvents> Open, string Event, bo
     {
         EventType.ModeSwitching => new(flags => flags.ModeSwitching = true, "OpenNewMode", GoesBack: true),
         EventType.Quests => new(flags => flags.Quests = true, "UnLockQuest", Argument: "Quest"),
-        EventType.ShopDailyOffer4 => new(flags => flags.ShopDailyOffer4 = true, "UnLockShopOffer"),
-        EventType.ShopDailyOffer5 => new(flags => flags.ShopDailyOffer5 = true, "UnLockShopOffer"),
-        EventType.ShopDailyOffer6 => new(flags => flags.ShopDailyOffer6 = true, "UnLockShopOffer"),
+        EventType.ShopDailyOffer4 => new(flags => flags.ShopDailyOffer4 = true, "UnLockShopOffer", Argument: 4),
+        EventType.ShopDailyOffer5 => new(flags => flags.ShopDailyOffer5 = true, "UnLockShopOffer", Argument: 5),
+        EventType.ShopDailyOffer6 => new(flags => flags.ShopDailyOffer6 = true, "UnLockShopOffer", Argument: 6),
         EventType.TeamUp => new(flags => flags.TeamUp = true, "UnLockTeamUp"),
         EventType.Tournament => new(flags => flags.Tournament = true, "UnlockTournament", GoesBack: true),
         EventType.PiggyBank => new(flags => flags.PiggyBank = true, "UnlockPiggyBank", GoesBack: true),

@@ -6,6 +6,8 @@ namespace Roriv.Game.Progression.Trophies;
 /// <summary>Claims a milestone's reward, for its item or for the page on which its receiver was chosen.</summary>
 public static class MilestoneClaim
 {
+    public const string Request = "ClaimTrophyRoadReward";
+
     /// <summary>
     /// False while another claim is under way, and for what is claimed: a repeat would bring its rewards again.
     /// </summary>
@@ -14,7 +16,7 @@ public static class MilestoneClaim
         if (EntryOf(milestone) is { claimed: true })
             return false;
         var change = new AccountChange(
-            asker, "ClaimTrophyRoadReward", () => SocketIOController.Instance.ClaimTrophyRoadReward(milestone, heroId, itemId));
+            asker, Request, () => SocketIOController.Instance.ClaimTrophyRoadReward(milestone, heroId, itemId));
         return change.On(socket => ref socket.ClaimTrophyRoadRewardComplete, (claimed, _, rewards, gem, gold, rewardToken) =>
         {
             if (claimed != milestone)

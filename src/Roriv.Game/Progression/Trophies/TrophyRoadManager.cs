@@ -11,6 +11,7 @@ namespace Roriv.Game.Progression.Trophies;
 /// </summary>
 public sealed partial class TrophyRoadManager : Page
 {
+    public const string PageName = "TrophyRoad";
     public const string tutorial_TrophyRoadReward = "TrophyRoadReward";
 
     private readonly RepeatedRequest roadRequest = new();
@@ -22,8 +23,10 @@ public sealed partial class TrophyRoadManager : Page
     /// <summary>A slow server sends the road with every repetition, and each copy would have the items made anew.</summary>
     private bool hasRoadOfLastAsking;
 
+    public TrophyRoadManager() => pageName = PageName;
+
     /// <summary>None outside the lobby.</summary>
-    public static TrophyRoadManager? Existing => PageManager.Existing?.GetPageByName("TrophyRoad") as TrophyRoadManager;
+    public static TrophyRoadManager? Existing => PageManager.Existing?.GetPageByName(PageName) as TrophyRoadManager;
 
     public override bool MayBeInterrupted => !IsRoadShown || !openNewArenaAnimationImage.Node.ActiveSelf;
 

@@ -15,9 +15,10 @@ public abstract partial class ChoosableReward
 
     protected override Node BuildView()
     {
-        choices = [.. Candidates.Where(choice => choice.Progress?.CanTakeMoreCards == true)];
+        foreach (var choice in Candidates.Where(choice => choice.Progress?.CanTakeMoreCards == true))
+            cards.Add(choice, Card(choice));
         return Kit.FullPage(Text($"Choose{Kind}Heading"), Page.Back,
-            Row(gap: 20, Prize(), Kit.Scroll(Grid(columns: 0, gap: 22, choices.Select(Card)).Padded(12)).Fill())).AtDusk();
+            Row(gap: 20, Prize(), Kit.Scroll(Grid(columns: 0, gap: 22, cards.Values).Padded(12)).Fill())).AtDusk();
     }
 
     /// <summary>The pack that is to be given away, as the shop shows it.</summary>

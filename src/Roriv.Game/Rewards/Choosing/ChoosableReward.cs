@@ -1,4 +1,5 @@
 using Roriv.Game.Heroes;
+using Roriv.Game.Inbox;
 using Roriv.Game.Progression.Pass;
 using Roriv.Game.Progression.Trophies;
 using Roriv.Game.Rewards.Views;
@@ -18,7 +19,12 @@ public sealed record Choice(int HeroId, string ItemKey = "")
 /// </summary>
 public abstract partial class ChoosableReward(CountRewardModel rewardData) : BaseReward(rewardData)
 {
-    private List<Choice> choices = [];
+    private static readonly string[] Claims =
+        [MilestoneClaim.Request, TierClaim.Request, InboxClaims.Request, "PurchaseShopItem"];
+
+    private readonly OrderedDictionary<Choice, Node> cards = [];
+
+    private static string? UnansweredClaim => Array.Find(Claims, AccountChange.IsUnderWay);
 
     protected static Player Player => Data.Instance.SPlayerProfile.player;
 
@@ -32,6 +38,13 @@ public abstract partial class ChoosableReward(CountRewardModel rewardData) : Bas
     /// <summary>Claimed when nothing can take more points; none where such a claim makes no sense.</summary>
     protected abstract Choice? Fallback { get; }
 
+    /// <summary>Opens a choice, unless the rewards of an earlier claim are still to come: they would take its place.</summary>
+    public static void Open(BaseRewardModel reward, BaseClaimModel claim)
+    {
+        if (!MustWait())
+            RewardManager.Instance.ShowReward(reward, claim);
+    }
+
     /// <summary>A tap beside the cards does nothing: it would throw the choice away.</summary>
     public override void GetReward() { }
 
@@ -42,8 +55,16 @@ public abstract partial class ChoosableReward(CountRewardModel rewardData) : Bas
                 Reward, claim, currencyType, Count, $"{claim.placeType}Choosable{Kind}Card");
 
         // The answer can come at once, and the page must have finished showing this entry by then.
-        if (choices.Count == 0)
+        if (cards.Count == 0)
             CallLater(ClaimWithoutChoice, 0);
+    }
+
+    private static bool MustWait()
+    {
+        if (UnansweredClaim is null)
+            return false;
+        Utility.Instance.SetWarningDescription("ErrorTable", "StillWaiting");
+        return true;
     }
 
     private void ClaimWithoutChoice()
@@ -56,13 +77,19 @@ public abstract partial class ChoosableReward(CountRewardModel rewardData) : Bas
 
     private void ShowPopUp(Choice choice)
     {
-        var question = new ChoiceQuestion(() => Handover(choice), new() { confirmCallback = () => Send(choice) });
-
-        // The page is saved, or else the question's closing would bring up a pop-up that lay open before the rewards.
+        if (MustWait())
+            return;
         if (claimModel?.placeType == Place.Shop)
             Send(choice);
         else
-            PageManager.Instance.ShowPageByName($"ConfirmChoosable{Kind}PopUp", saveLast: true, question);
+            PageManager.Instance.ShowPageByName($"ConfirmChoosable{Kind}PopUp", data: new ChoiceQuestion(
+                () => Handover(choice), new() { confirmCallback = () => Confirm(choice) }));
+    }
+
+    private void Confirm(Choice choice)
+    {
+        if (Send(choice) && UnansweredClaim is { } request)
+            cards[choice].Add(new WaitMark(request));
     }
 
     private bool Send(Choice choice)

@@ -14,7 +14,9 @@ public sealed class SendMail : Singleton<SendMail>
         var facts = Facts();
         if (!store.supportURL.Contains('@'))
         {
-            Machine.OpenUrl(facts.Aggregate(store.supportURL, (url, fact) => url.Replace($"{{{fact.Placeholder}}}", fact.Value)));
+            var page = facts.Aggregate(store.supportURL, (url, fact) => url.Replace($"{{{fact.Placeholder}}}", fact.Value));
+            if (!Machine.OpenUrl(page))
+                Utility.Instance.ShowUnavailable();
             return;
         }
 

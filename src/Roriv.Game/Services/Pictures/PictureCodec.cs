@@ -13,6 +13,12 @@ internal static class PictureCodec
     /// <summary>By area, so that a long, low banner is as sharp as a square picture.</summary>
     private const int MostDrawnPixels = 800 * 600;
 
+    /// <summary>The renderer's work grows faster than the text.</summary>
+    private const int LongestSvg = 500_000;
+
+    /// <summary>What can keep the renderer busy for minutes with a few words.</summary>
+    private static readonly string[] DearAttributes = ["filter", "stroke-dasharray"];
+
     /// <summary>Nothing for bytes that are no picture, or too large a one.</summary>
     public static SKImage? Decode(byte[] bytes)
     {
@@ -61,11 +67,11 @@ internal static class PictureCodec
     {
         try
         {
-            if (!SvgBounds.IsShallow(bytes))
+            if (bytes.Length > LongestSvg || !SvgBounds.IsShallow(bytes))
                 return null;
             using var reader = XmlReader.Create(new MemoryStream(bytes));
             var svg = XElement.Load(reader);
-            var isSafe = svg.Name.LocalName == "svg" && !ReachesOutside(svg) && new SvgBounds(svg).AreKept;
+            var isSafe = svg.Name.LocalName == "svg" && !ReachesOutside(svg) && !IsDear(svg) && new SvgBounds(svg).AreKept;
             return isSafe ? use(Picture.FromSvg(svg)) : null;
         }
         catch (Exception failure) when (failure is not OutOfMemoryException)
@@ -73,6 +79,11 @@ internal static class PictureCodec
             return null;
         }
     }
+
+    private static bool IsDear(XElement svg) => svg.DescendantsAndSelf().Attributes().Any(attribute =>
+        Array.Exists(DearAttributes, dear => attribute.Name.LocalName == "style"
+            ? attribute.Value.Contains(dear, StringComparison.OrdinalIgnoreCase)
+            : attribute.Name.LocalName.Equals(dear, StringComparison.OrdinalIgnoreCase)));
 
     /// <summary>A drawing may name files and addresses, which the renderer would then read.</summary>
     private static bool ReachesOutside(XElement svg) =>

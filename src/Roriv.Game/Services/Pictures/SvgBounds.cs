@@ -10,6 +10,12 @@ internal sealed partial class SvgBounds(XElement svg)
     private const int MostElements = 20_000;
     private const int DeepestNesting = 40;
 
+    /// <summary>A path's cost grows faster than its length.</summary>
+    private const int LongestText = 20_000;
+
+    /// <summary>So much text counts as one more element, since a long path may clip thousands of others.</summary>
+    private const int TextOfAnElement = 100;
+
     private static readonly Extent Endless = new(double.PositiveInfinity, DeepestNesting + 1);
 
     /// <summary>The renderer takes an id of any namespace.</summary>
@@ -54,10 +60,13 @@ internal sealed partial class SvgBounds(XElement svg)
         // Until it is measured it counts as endless, which is right for one that leads back to itself.
         known[element] = Endless;
         var ids = element.Attributes().SelectMany(IdsNamedBy).ToList();
-        if (depth > DeepestNesting || element.Name.LocalName == "marker" || !ids.TrueForAll(IsPlainLink))
+        var texts = element.Attributes().Select(attribute => attribute.Value)
+            .Concat(element.Nodes().OfType<XText>().Select(text => text.Value)).ToList();
+        if (depth > DeepestNesting || element.Name.LocalName == "marker" || !ids.TrueForAll(IsPlainLink)
+            || texts.Exists(text => text.Length > LongestText))
             return Endless;
 
-        extent = new(1, 1);
+        extent = new(1 + texts.Sum(text => text.Length) / TextOfAnElement, 1);
         foreach (var part in element.Elements().Concat(ids.SelectMany(id => byId[id])).OrderBy(IsPaintFor))
         {
             var inner = Measure(part, depth + 1);

@@ -4,6 +4,9 @@ namespace Roriv.Game.Session.Stores;
 public sealed class SShop : AnswerStore
 {
     public Models.Shop Shop = new();
+
+    /// <summary>The positions of daily slots that were unlocked, until the player has seen their chains break.</summary>
+    public readonly HashSet<int> chainsToBreak = [];
 }
 
 /// <summary>The news.</summary>

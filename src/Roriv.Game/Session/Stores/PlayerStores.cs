@@ -4,7 +4,14 @@ namespace Roriv.Game.Session.Stores;
 public abstract class AnswerStore
 {
     /// <summary>Whether the answer has come since start-up. Clearing it makes the feature ask again.</summary>
-    public bool receiveData;
+    public bool receiveData
+    {
+        get;
+        set => (field, HasData) = (value, HasData || value);
+    }
+
+    /// <summary>There is an answer to show, though a newer one may be on its way.</summary>
+    public bool HasData { get; private set; }
 }
 
 /// <summary>The logged-in player, and the profiles of others that were looked at lately.</summary>

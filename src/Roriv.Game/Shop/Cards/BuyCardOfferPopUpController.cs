@@ -6,6 +6,8 @@ namespace Roriv.Game.Shop.Cards;
 /// <summary>The card packs for the one hero or item whose upgrade is short of cards.</summary>
 public sealed class BuyCardOfferPopUpController : PopUpPage
 {
+    public const string PageName = "BuyCardOfferPopUp";
+
     private readonly Node content = Column(gap: 24);
     private BuyCardPopUpData? buyCardData;
 

@@ -1,5 +1,6 @@
 using Roriv.Game.Heroes.Detail;
 using Roriv.Game.Rewards;
+using Roriv.Game.Rewards.Choosing;
 
 namespace Roriv.Game.Shop.Cards;
 
@@ -16,8 +17,7 @@ public sealed class CardShopItem(CardPack slot, BuyCardPopUpData? wanted) : Comp
         if (wanted is not null)
             SendBuyRequest(wanted.heroId, wanted.itemKey);
         else
-            RewardManager.Instance.ShowReward(
-                Cards, new ShopCardCalimModel { placeType = Place.Shop, callBack = SendBuyRequest });
+            ChoosableReward.Open(Cards, new ShopCardCalimModel { placeType = Place.Shop, callBack = SendBuyRequest });
     }
 
     protected override Node Build()

@@ -42,7 +42,8 @@ public sealed partial class SpinnerShopItem
         price.Show(Wheel.price.Currency, Wheel.price.Cost ?? 0, Wheel.price.IsAffordable);
         var spin = Kit.Button(Palette.Saffron, Spin, height: 96,
             Kit.Title(ShopLook.ShopText(isFree ? "FreeSpin" : "Spin"), 44), isFree ? Space(0) : price).Wide(470).Named("Spin");
-        spin.Interactable = !spinning;
+        spin.Interactable = !IsBusy;
+        spin.Holding(new WaitMark(Request));
 
         buttons.DestroyChildren();
         if (isFree)

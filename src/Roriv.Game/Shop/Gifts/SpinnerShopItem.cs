@@ -6,6 +6,7 @@ namespace Roriv.Game.Shop.Gifts;
 /// <summary>The prize wheel's card: asks the server for a spin, plays it, and hands the prize to the reward page.</summary>
 public sealed partial class SpinnerShopItem : BaseShopItem
 {
+    private const string Request = "PurchaseFortuneWheel";
     private const float CollectSeconds = 1.35f;
 
     private readonly RepeatedRequest refresh = new();
@@ -19,6 +20,9 @@ public sealed partial class SpinnerShopItem : BaseShopItem
     private static FortuneWheelDataType Wheel => Data.Instance.SFortuneWheel.fortuneWheelDataType;
 
     private static bool HasWheel => Data.Instance.SFortuneWheel.receiveData;
+
+    /// <summary>The request outlasts the card's showing: a player who comes back may still have to wait for his spin.</summary>
+    private bool IsBusy => spinning || AccountChange.IsUnderWay(Request);
 
     public static bool IsFortuneWheelFree() => HasWheel && Wheel.price.IsFree;
 
@@ -42,7 +46,7 @@ public sealed partial class SpinnerShopItem : BaseShopItem
     public void Spin()
     {
         AudioManager.Sfx("SFX_Correct_Button");
-        if (HasWheel && !spinning && Checkout.CanPay(Wheel.price))
+        if (HasWheel && !IsBusy && Checkout.CanPay(Wheel.price))
             Buy(IsFortuneWheelFree(), Wheel.spinId);
     }
 
@@ -90,7 +94,7 @@ public sealed partial class SpinnerShopItem : BaseShopItem
     private void Buy(bool isFree, int spinId)
     {
         var change = new AccountChange(
-            this, "PurchaseFortuneWheel", () => SocketIOController.Instance.PurchaseFortuneWheel(isFree, spinId))
+            this, Request, () => SocketIOController.Instance.PurchaseFortuneWheel(isFree, spinId))
         {
             RepeatEvery = Data.Instance.socketRequestInterval,
             Failed = () =>

@@ -2,7 +2,7 @@ using Roriv.Game.Rewards;
 
 namespace Roriv.Game.Shop.Items;
 
-/// <summary>A pack of a resource tab. The day's free one counts down to the next once it has been had.</summary>
+/// <summary>A pack of a resource tab. The day's free one is replaced at midnight, and once had it counts down to that.</summary>
 public abstract class BaseResourceShopItem(ResourceSlot pack) : SlotShopItem(pack, pack.Reward!)
 {
     private readonly int discount = pack.Discount;
@@ -37,13 +37,12 @@ public abstract class BaseResourceShopItem(ResourceSlot pack) : SlotShopItem(pac
     {
         base.Refresh();
         if (IsClaimed)
-            CallLater(ShowFreeOfferResetTime, 0);
+            freeOfferResetTime?.Show(Catalogue.DailyOfferPacks.ExpireTime, TimerType.Auto, finishCallback: null);
     }
 
-    /// <summary>Never from inside a tab's building: a countdown that is over reloads the shop at once.</summary>
-    private void ShowFreeOfferResetTime()
+    protected override void OnFrame()
     {
-        if (Node.ActiveInTree)
-            freeOfferResetTime?.Show(Catalogue.DailyOfferPacks.ExpireTime, TimerType.Auto, Reload);
+        if (IsDaily && Data.Instance.SShop.receiveData && Clock.Now >= Catalogue.DailyOfferPacks.ExpireTime)
+            Reload();
     }
 }

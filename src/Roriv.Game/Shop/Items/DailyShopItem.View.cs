@@ -18,7 +18,7 @@ public sealed partial class DailyShopItem
         niche = ShopLook.WideNiche(tone, Row(gap: 14, Goods.View(Reward, 172), count is null ? null : Facts(count.Value)));
         lighter = new Box(Color.Clear, radius: 34) { Edge = Palette.Saffron.Light, EdgeWidth = 8 }.Fill(-8).Floating().Hidden();
         return ShopLook.Card(tone, ShopLook.WideCard, Kit.Title(Goods.NameOf(Reward), 34).Tall(44).FillWidth(), niche, Footer(76))
-            .Holding(lighter, LockObject = lockState ? Lock() : null);
+            .Holding(lighter, LockObject = lockState || ChainsToBreak.Contains(index) ? Lock() : null);
     }
 
     protected override Node ClaimedView() =>
@@ -44,7 +44,9 @@ public sealed partial class DailyShopItem
 
     private IEnumerator<Wait> BreakLock(Node cover)
     {
+        // First the card itself has to come in.
         yield return Wait.Seconds(0.5f);
+        yield return Wait.Until(() => Node.Interactable);
         AudioManager.Sfx("SFX_BreakLock");
         chains.PunchPosition(new(18, 0), 0.5f, vibrato: 22);
         chains.ScaleTo(1.2f, 0.5f).Eased(Ease.InQuad);
@@ -52,6 +54,7 @@ public sealed partial class DailyShopItem
 
         // From here on it is a motion, which ends well even if the card is hidden meanwhile.
         LockObject = null;
+        ChainsToBreak.Remove(index);
         Node.ScaleTo(0.8f, 0.3f).OnComplete(() =>
         {
             cover.Destroy();

@@ -1,5 +1,4 @@
 using Roriv.Game.Heroes;
-using Roriv.Game.Lobby.Buttons;
 using Roriv.Game.Rewards;
 using Roriv.Game.Tutorials;
 
@@ -10,6 +9,8 @@ namespace Roriv.Game.Shop.Items;
 public sealed partial class DailyShopItem(DailySlot offer, int index) : SlotShopItem(offer, offer.Reward!)
 {
     private const int UnknownMilestone = 10000;
+
+    private static HashSet<int> ChainsToBreak => Data.Instance.SShop.chainsToBreak;
 
     private bool lockState => (index, Data.Instance.SPlayerData.PlayerData.UnlockedEvents)
         is (4, { ShopDailyOffer4: false }) or (5, { ShopDailyOffer5: false }) or (6, { ShopDailyOffer6: false });
@@ -70,7 +71,7 @@ public sealed partial class DailyShopItem(DailySlot offer, int index) : SlotShop
             Goods.ProgressOf(Reward)?.ShowOn(slider);
     }
 
-    /// <summary>A lock that was opened while the card was out of sight breaks when it is next seen.</summary>
+    /// <summary>Chains that were opened while the card was out of sight break when it is next seen.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();

@@ -22,7 +22,7 @@ public abstract class PurchasePopUp : QuestionPopUp
                 new ItemPowerPointPopUpModel { heroId = cards.HeroId, itemId = cards.ItemId, count = cards.Count }),
             RandomHeroRewardModel { Value: var hero } =>
                 (nameof(RandomHeroPopUp), new RandomHeroPopUpModel { heroRarity = hero.HeroRarity }),
-            _ => ("MysteryBoxPopup", new MysteryBoxPopUpModel()),
+            _ => (MysteryBoxPopUp.PageName, new MysteryBoxPopUpModel()),
         };
         (question.Model.currency, question.Model.value, question.Model.callback) = (price.Currency, price.Cost ?? 0, confirm);
         PageManager.Instance.ShowPageByName(question.Page, saveLast: true, question.Model);
@@ -78,6 +78,8 @@ public sealed class BoxPopUp : PurchasePopUp
 
 public sealed class MysteryBoxPopUp : PurchasePopUp
 {
+    public const string PageName = "MysteryBoxPopup";
+
     protected override BaseRewardModel? RewardOf(PurchasePopUpModel model) =>
         model is MysteryBoxPopUpModel ? new MysteryBoxRewardModel(new([])) : null;
 }

@@ -1,8 +1,8 @@
 namespace Roriv.Game.Shop.Offers;
 
 /// <summary>
-/// Buys one bundle for a page outside the shop. "BundleReward" opens over that page, which is then shown again without data
-/// and closes if <see cref="IsSold"/>.
+/// Buys one bundle for a page outside the shop. "BundleReward" opens over that page, which is shown again without data when
+/// something is left to buy, and is <see cref="Page.IsSpent"/> when not.
 /// </summary>
 public sealed class BundleBuyManager : Component
 {

@@ -1,3 +1,5 @@
+using Roriv.Game.Shop.Offers.PopUps;
+
 namespace Roriv.Game.Shop.Offers;
 
 /// <summary>A personal offer that has started: one slot, or one for each bundle of a pack, sold or not.</summary>
@@ -31,11 +33,11 @@ public sealed record RunningOffer(List<OfferBundleLocalData> Slots)
         var shown = Slots.ConvertAll(slot =>
             BundleSale.Find(slot.bundleId) is { } bundle ? new OfferPopUpData { bundlePack = bundle, offerData = slot } : null);
         if (IsPack)
-            PageManager.Instance.ShowPageByName("ResourceOfferPopUpController", data: shown);
+            PageManager.Instance.ShowPageByName(nameof(ResourceOfferPopUpController), data: shown);
         else if (IsArena)
-            PageManager.Instance.ShowPageByName("XpOfferPopUp", data: Dated());
+            PageManager.Instance.ShowPageByName(XpOfferPopUpController.PageName, data: Dated());
         else
-            PageManager.Instance.ShowPageByName("HeroCardOfferPopUpController", data: shown[0]);
+            PageManager.Instance.ShowPageByName(nameof(HeroCardOfferPopUpController), data: shown[0]);
     }
 
     /// <summary>Its lead, made to end with the offer: an arena's card and pop-up count down to their bundle's date.</summary>

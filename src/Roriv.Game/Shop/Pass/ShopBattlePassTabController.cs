@@ -86,7 +86,7 @@ public sealed partial class ShopBattlePassTabController : TabControllerBase
         if (price.IsInCredits)
             Pay();
         else if (Checkout.CanPay(price))
-            PageManager.Instance.ShowPageByName("ConfirmPurchaseBattlePassPopUp", true, answers, changeBeforePageState: false);
+            PageManager.Instance.ShowPageByName(ConfirmPurchasePopUp.BuyPageName, true, answers, changeBeforePageState: false);
 
         void Pay() => Checkout.Pay(price, payment => Buy(price, isUpgrade, isDeluxe, payment));
     }

@@ -5,6 +5,8 @@ namespace Roriv.Game.Shop.PiggyBank;
 /// <summary>The piggy bank: how full it is, and buying its gems for credits once there are enough.</summary>
 public sealed partial class PiggyBankPopUpController : PopUpPage
 {
+    public const string PageName = "PiggyBankPopUp";
+
     private float nextOink;
 
     private static PiggyBankDataModel Bank => Data.Instance.SPiggyBank.piggyBankData;

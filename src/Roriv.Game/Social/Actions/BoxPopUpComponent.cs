@@ -1,3 +1,8 @@
+using Roriv.Game.Clans.Detail;
+using Roriv.Game.Clans.TeamUp.PopUps;
+using Roriv.Game.Progression.Profile.Reports;
+using Roriv.Game.Social.Friends.Chatting;
+
 namespace Roriv.Game.Social.Actions;
 
 /// <summary>The bubble of actions. It closes after one of them, or when it is left alone.</summary>
@@ -83,20 +88,20 @@ public sealed partial class BoxPopUpComponent(List<BoxPopUpItemTypeState> types,
         switch (type)
         {
             case BoxPopUpItemTypes.Report:
-                pages.ShowPageByName("ConfirmReportPopUp", saveLast: true, reportUser);
+                pages.ShowPageByName(nameof(ConfirmReportPopUp), saveLast: true, reportUser);
                 break;
             case BoxPopUpItemTypes.Message:
-                pages.ShowPageByName("Chat", data: userData.playerId);
+                pages.ShowPageByName(ChatManager.PageName, data: userData.playerId);
                 break;
             case BoxPopUpItemTypes.KickTeamUpPlayer:
-                Ask("TeamUpKickPlayerPopUp", new KickData { userData = userData, callBack = callback });
+                Ask(nameof(TeamUpKickPlayerPopUp), new KickData { userData = userData, callBack = callback });
                 break;
             case BoxPopUpItemTypes.KickClanPlayer:
-                Ask("ClanKickPlayerPopUp", new KickData { userData = userData, callBack = callback });
+                Ask(ClanKickPlayerPopup.PageName, new KickData { userData = userData, callBack = callback });
                 break;
             case BoxPopUpItemTypes.Promote or BoxPopUpItemTypes.Demote:
                 var step = type == BoxPopUpItemTypes.Promote ? 1 : -1;
-                Ask("ChangeRolePlayerPopUp",
+                Ask(ChangeRolePlayerPopup.PageName,
                     new ChangeRole { userData = userData, roleChnageAmount = step, callBack = callback });
                 break;
         }

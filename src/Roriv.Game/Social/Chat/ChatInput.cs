@@ -1,29 +1,46 @@
 namespace Roriv.Game.Social.Chat;
 
-/// <summary>The foot of a chat: the emoji button, the field and the send button. Its owner empties the field.</summary>
+/// <summary>
+/// The foot of a chat: the emoji button, the field and the send button. A text stays in the field until its owner has had
+/// an answer, and tells that to <see cref="Settle"/>.
+/// </summary>
 public sealed class ChatInput : Component
 {
     public const float Height = 116;
-    public const int CharacterLimit = 200;
 
-    public readonly InputField messageInput = Kit.InputField(Strings.Entry("UI", "ChatPlaceholder"), CharacterLimit, height: 76);
+    public readonly InputField messageInput =
+        Kit.InputField(Strings.Entry("UI", "ChatPlaceholder"), ChatLimits.CharacterLimit, height: 76);
 
     /// <summary>The owner lays it over the whole chat.</summary>
     public readonly ChatEmojiPanel emojiPanel = new();
+
+    /// <summary>What the field still begins with of a text that has been sent and not yet answered.</summary>
+    private string underWay = "";
 
     /// <summary>A text that isn't empty, or an emoji's id.</summary>
     public event Action<string, MessageType>? Sent;
 
     /// <summary>What the field holds, as it would be sent.</summary>
-    public string Text => messageInput.Text.Replace("\r\n", " ").Trim();
+    public string Text => messageInput.Text.Trim();
 
     public void SendMessage()
     {
         AudioManager.Sfx("SFX_Correct_Button");
         if (Text == "")
             messageInput.Text = "";
-        else
-            Sent?.Invoke(Text, MessageType.Text);
+        else if (Text != underWay)
+            Sent?.Invoke(underWay = Text, MessageType.Text);
+    }
+
+    /// <summary>Takes a text that was said out of the field. What was typed on meanwhile stays, as does a refused text.</summary>
+    public void Settle(string content, MessageType type, bool isSaid)
+    {
+        if (type != MessageType.Text || content != underWay)
+            return;
+
+        underWay = "";
+        if (isSaid)
+            messageInput.Text = messageInput.Text.TrimStart()[content.Length..].TrimStart();
     }
 
     public void SendEmoji(int id)
@@ -36,6 +53,8 @@ public sealed class ChatInput : Component
     {
         emojiPanel.onClickEmojiCallback += SendEmoji;
         messageInput.Submitted += _ => SendAndGoOnTyping();
+        messageInput.Changed += text =>
+            underWay = text.TrimStart().StartsWith(underWay, StringComparison.Ordinal) ? underWay : "";
 
         // Someone who looks something up in the middle of a line should not come back to a restarted game.
         messageInput.Focused += () => ReloadManager.Instance.SetReloadState(false);

@@ -20,12 +20,14 @@ public static class ChatMessages
         };
     }
 
-    /// <summary>Adds the messages of an answer that the stored conversation lacks.</summary>
-    public static void Merge(this ChatMessage stored, ChatMessage answer)
+    /// <summary>Adds the messages of an answer that the stored conversation lacks, and gives them.</summary>
+    public static List<MessageData> Merge(this ChatMessage stored, ChatMessage answer)
     {
         // By number, since the dates are only exact to the second.
-        var news = answer.Messages.Where(message => message.MessageId > stored.LastMessageId);
-        stored.Messages.AddRange(news.OrderBy(message => message.MessageId));
+        var news = answer.Messages.FindAll(message => message.MessageId > stored.LastMessageId);
+        news.Sort((a, b) => a.MessageId.CompareTo(b.MessageId));
+        stored.Messages.AddRange(news);
         (stored.Seen, stored.LastMessageId) = (answer.Seen, Math.Max(stored.LastMessageId, answer.LastMessageId));
+        return news;
     }
 }

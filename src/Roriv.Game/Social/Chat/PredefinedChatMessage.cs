@@ -3,15 +3,16 @@ namespace Roriv.Game.Social.Chat;
 /// <summary>The button of one quick text, which each reader sees in his own language.</summary>
 public sealed class PredefinedChatMessage(int id) : Component
 {
-    public const int Count = 8;
-
     public readonly int id = id;
 
     private Action<int>? _onClick;
 
     /// <summary>A button for each quick text.</summary>
     public static List<PredefinedChatMessage> All(Action<int> onClick) =>
-        [.. Enumerable.Range(1, Count).Select(id => new PredefinedChatMessage(id).Set(button => button.Init(onClick)))];
+    [
+        .. Enumerable.Range(1, ChatLimits.PredefinedMessages)
+            .Select(id => new PredefinedChatMessage(id).Set(button => button.Init(onClick))),
+    ];
 
     public static string TextOf(string number) => Strings.Find("PredefinedMessages", $"message-{number}") ?? "";
 

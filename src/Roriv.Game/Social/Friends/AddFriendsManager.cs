@@ -5,9 +5,13 @@ namespace Roriv.Game.Social.Friends;
 /// <summary>The page of friends, sent requests and invitations. Also while hidden, it keeps the stored lists current.</summary>
 public sealed class AddFriendsManager : Page
 {
+    public const string PageName = "AddFriends";
+
     private readonly RepeatedRequest listRequest = new();
     private readonly List<FriendsTab> tabs = [];
     private PageButtonUI? uiButton;
+
+    public AddFriendsManager() => pageName = PageName;
 
     private static SocketIOController Socket => SocketIOController.Instance;
 

@@ -39,7 +39,7 @@ public abstract partial class Board : Component
         SetTimer();
         if (IsRunning && recieveLeaderBoard && Clock.Now <= getLeaderBoardTime + getLeaderBoardTimeInterval)
         {
-            RefereshMyLeaderBoard();
+            RefreshMyLeaderBoard();
             return;
         }
 
@@ -90,7 +90,7 @@ public abstract partial class Board : Component
             return;
 
         SetTimer();
-        RefereshMyLeaderBoard();
+        RefreshMyLeaderBoard();
     }
 
     protected override void OnDisabled() => HideOverlay();
@@ -110,7 +110,7 @@ public abstract partial class Board : Component
         ScrollToTop();
     }
 
-    private void RefereshMyLeaderBoard()
+    private void RefreshMyLeaderBoard()
     {
         RefreshListedOwnRow();
         SetMyLeaderBoardItem(FixedRow());
@@ -133,7 +133,7 @@ public abstract partial class Board : Component
     private void ReloadTrophyRoad()
     {
         if (IsSeasonal)
-            (PageManager.Instance.GetPageByName("TrophyRoad") as TrophyRoadManager)?.ReloadTrophyRoad();
+            (PageManager.Instance.GetPageByName(TrophyRoadManager.PageName) as TrophyRoadManager)?.ReloadTrophyRoad();
     }
 
     /// <summary>The overlay is shared, and may cover another tab by now.</summary>

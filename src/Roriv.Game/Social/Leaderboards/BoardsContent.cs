@@ -7,9 +7,9 @@ public static class BoardsContent
 {
     public static void Define()
     {
-        PageTemplates.Define("LeaderBoard", () => new LeaderBoardManager());
-        PageTemplates.Define("ReferralFriends", () => new ReferralfriendsManager());
+        PageTemplates.Define(LeaderBoardManager.PageName, () => new LeaderBoardManager());
+        PageTemplates.Define(ReferralfriendsManager.PageName, () => new ReferralfriendsManager());
         PageTemplates.Define<SetInviterPlayerPopUp>();
-        PageTemplates.Define("InstagramPopUp", () => new InstagramManager());
+        PageTemplates.Define(InstagramManager.PageName, () => new InstagramManager());
     }
 }

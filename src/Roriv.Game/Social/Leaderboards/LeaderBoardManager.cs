@@ -3,6 +3,8 @@ namespace Roriv.Game.Social.Leaderboards;
 /// <summary>The page "LeaderBoard". It may be opened with the name of a tab; each tab's board looks after itself.</summary>
 public sealed class LeaderBoardManager : TabbedPage
 {
+    public const string PageName = "LeaderBoard";
+
     private readonly OrderedDictionary<string, Board> boards = new()
     {
         ["TrophyLeaderBoard"] = new TrophyLeaderBoardManager(),

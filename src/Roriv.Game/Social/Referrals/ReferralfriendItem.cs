@@ -1,4 +1,3 @@
-using System.Globalization;
 using Roriv.Game.Social.Actions;
 using static Roriv.Game.Session.Models.BoxPopUpItemTypes;
 
@@ -14,8 +13,6 @@ public sealed class ReferralfriendItem : Component
     private readonly Node avatar = Group();
     private UserData user = new();
 
-    public static string Grouped(int credits) => credits.ToString("#,##0.##", CultureInfo.InvariantCulture);
-
     public void Initial(ReferralInviteModel data, int maxTrophyIncome)
     {
         user = new() { playerId = data.PlayerId, name = data.MetaData.Name };
@@ -24,9 +21,9 @@ public sealed class ReferralfriendItem : Component
         Data.Instance.AvatarsData.InstantiateAvatar(data.MetaData.GetAvatarId(), avatar);
         trophyIncomeSlider.Value = maxTrophyIncome > 0 ? (float)data.TrophyIncome / maxTrophyIncome : 0;
         trophyIncomeSlider.Label.Text = $"{data.TrophyIncome}/{maxTrophyIncome}";
-        setTelIncomeText.Text = Grouped(data.TelIncome);
-        purchaseCommisionText.Text = Grouped(data.PurchaseCommision);
-        totalIncomeText.Text = Grouped(data.TrophyIncome + data.TelIncome + data.PurchaseCommision);
+        setTelIncomeText.Text = Utility.Instance.GroupDigits(data.TelIncome);
+        purchaseCommisionText.Text = Utility.Instance.GroupDigits(data.PurchaseCommision);
+        totalIncomeText.Text = Utility.Instance.GroupDigits(data.TrophyIncome + data.TelIncome + data.PurchaseCommision);
     }
 
     public void ShowBoxPopUp()

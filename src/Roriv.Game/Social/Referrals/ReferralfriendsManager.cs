@@ -5,6 +5,8 @@ namespace Roriv.Game.Social.Referrals;
 /// <summary>The page "ReferralFriends": what the player has earned by inviting, and the way to name his inviter.</summary>
 public sealed partial class ReferralfriendsManager : Page
 {
+    public const string PageName = "ReferralFriends";
+
     /// <summary>What the invitation promises while the server has named no terms.</summary>
     private const int UsualGems = 200;
 
@@ -30,7 +32,7 @@ public sealed partial class ReferralfriendsManager : Page
         if (data is null)
             Utility.Instance.SetWarningDescription();
         else if (data.HasInviter)
-            invitionPanel.SetActive(false);
+            invitationPanel.SetActive(false);
         else
             _ = PageManager.Instance.ShowPageByName(
                 nameof(SetInviterPlayerPopUp), saveLast: true, new CallBacks { confirmCallback = OnInviterNamed },
@@ -59,7 +61,7 @@ public sealed partial class ReferralfriendsManager : Page
         data = answer;
         if (answer.Terms is { } terms)
             ShowTerms(terms);
-        txtTotalIncome.Text = ReferralfriendItem.Grouped(answer.TotalIncome);
+        txtTotalIncome.Text = Utility.Instance.GroupDigits(answer.TotalIncome);
         invitesPanel.Refill(answer.Invites,
             invite => new ReferralfriendItem().Set(row => row.Initial(invite, answer.MaxTrophyIncome)));
         emptyNote.SetActive(answer.Invites.Count == 0);
@@ -69,8 +71,8 @@ public sealed partial class ReferralfriendsManager : Page
     private void ShowInviterPanel()
     {
         var isOpen = data is { HasInviter: false } && data.SetInviterExpiretime > Clock.Now;
-        invitionPanel.SetActive(isOpen);
+        invitationPanel.SetActive(isOpen);
         if (isOpen)
-            invitionExpireTime.Show(data!.SetInviterExpiretime, TimerType.Auto, () => invitionPanel.SetActive(false));
+            invitationExpireTime.Show(data!.SetInviterExpiretime, TimerType.Auto, () => invitationPanel.SetActive(false));
     }
 }

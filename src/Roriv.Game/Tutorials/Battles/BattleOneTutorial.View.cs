@@ -24,17 +24,19 @@ public sealed partial class BattleOneTutorial
 
         var waiting = Kit.Pill(84, Kit.Spinner(56), Kit.Title(Bubbles.Words("Opening"), 36)).Pin(Anchor.Bottom, 0, 200);
         AddStep("Opening", Bubbles.Dialogue(waiting));
-        AddStep("Move", Bubbles.Speech("Move"), ControlLesson.Move()).Holding(moveStep, movePopUp.Bubble);
-        AddStep("FireDialogue", Bubbles.Speech("Fire"));
-        AddStep("AimAndShoot", Bubbles.Speech("Aim"), ControlLesson.Aim()).Holding(aimShootPopUpBox.Bubble);
-        AddStep("AutoAim", Bubbles.Speech("Tap"), ControlLesson.Tap()).Holding(autoShootPopUpBox.Bubble);
-        AddStep("Rage", Bubbles.Speech("Rage"));
-        AddStep("Kill", Bubbles.Speech("Kill"));
+        AddStep("Move", Speech("Move"), ControlLesson.Move()).Holding(moveStep, movePopUp.Bubble);
+        AddStep("FireDialogue", Speech("Fire"));
+        AddStep("AimAndShoot", Speech("Aim"), ControlLesson.Aim()).Holding(aimShootPopUpBox.Bubble);
+        AddStep("AutoAim", Speech("Tap"), ControlLesson.Tap()).Holding(autoShootPopUpBox.Bubble);
+        AddStep("Rage", Speech("Rage"));
+        AddStep("Kill", Speech("Kill"));
         AddStep("Finish", Bubbles.Speech("Won"));
         AddStep("SignUp", Bubbles.Aside("Name", Anchor.Top, margin: 16));
         root.Holding(rageFinger = ControlLesson.Ultimate(), introPlace = Group().Fill(),
             darkBack = new Box(Palette.Night).Fill().Blocking().Away());
     }
+
+    private static TutorialDialogue Speech(string key) => Bubbles.Speech(key).With(new SeeThrough());
 
     /// <summary>A bubble that each use of a control sends away, and that comes back when the pupil leaves it alone.</summary>
     private sealed record Reminder(TutorialDialogue Bubble, LessonStage Stage, float Seconds)

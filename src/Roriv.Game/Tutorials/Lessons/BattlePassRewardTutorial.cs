@@ -31,15 +31,19 @@ public sealed class BattlePassRewardTutorial() : GuidedTutorial(BattlePassManage
     {
         if (BattlePassManager.Existing is not { } page)
             return;
-        item = (data as IEnumerable<BaseTrophyRoad>)?
-            .FirstOrDefault(each => each.claimModel is BattlePassClaimModel { priceType: BasePriceType.Free });
+        item = FirstFree(data);
         ShowNext().Forget();
         await Pause(ScrollDelay);
         page.currentBattlePassManager.battlePassScroll.Offset = 0;
         await Say("Black&White_BattlePass", dialogue);
     }
 
-    public override Task WakeUp(object? data) => ShowStep(currentStep);
+    /// <param name="data">The road's items, if they have been made anew.</param>
+    public override Task WakeUp(object? data)
+    {
+        item = FirstFree(data) ?? item;
+        return ShowStep(currentStep);
+    }
 
     protected override void BuildSteps()
     {
@@ -47,4 +51,7 @@ public sealed class BattlePassRewardTutorial() : GuidedTutorial(BattlePassManage
         AddStep("Claim", Hint.At("ClaimHint", () => item));
         root.Add(dialogue = Bubbles.Aside("Pass", Anchor.Top, margin: 20));
     }
+
+    private static BaseTrophyRoad? FirstFree(object? items) => (items as IEnumerable<BaseTrophyRoad>)?
+        .FirstOrDefault(each => each.claimModel is BattlePassClaimModel { priceType: BasePriceType.Free });
 }

@@ -92,8 +92,8 @@ public sealed class HeroLevelupTutorial() : HeroPagesTutorial(HeroFacts.tutorial
 
         On("UpgradeItemHasLevelUp", ItemHasLevelUp);
         On("UpgradeHero", _ => Manager.SleepTutorial().Forget());
-        On("ShowUpgradeHeroPopUp", _ => StepInto(ManagersStep == HeroStep, data: null));
-        On("ShowUpgradeItemPopUp", popUp => StepInto(ManagersStep >= HeroPopUpStep, popUp));
+        On("ShowUpgradeHeroPopUp", _ => StepInto(HeroPopUpStep, ManagersStep == HeroStep, data: null));
+        On("ShowUpgradeItemPopUp", popUp => StepInto(ItemPopUpStep, ManagersStep >= HeroPopUpStep, popUp));
         On("HideUpgradeHeroPopUp", _ => StepOutOf(HeroPopUpStep));
         On("HideUpgradeItemPopUp", _ => StepOutOf(ItemPopUpStep));
     }
@@ -109,9 +109,12 @@ public sealed class HeroLevelupTutorial() : HeroPagesTutorial(HeroFacts.tutorial
             ShowStep().Forget();
     }
 
-    private void StepInto(bool isDue, object? data)
+    /// <summary>A pop-up that has only been covered by a question, as about its price, is at its step already.</summary>
+    private void StepInto(int popUpStep, bool isDue, object? data)
     {
-        if (isDue)
+        if (ManagersStep == popUpStep)
+            Manager.WakeUpTutorial().Forget();
+        else if (isDue)
             Manager.ShowNextStep(Name, data: data);
         else
             Manager.SleepTutorial().Forget();

@@ -1,11 +1,11 @@
 using Roriv.Engine.Device;
-using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
+using Roriv.Game.Social.Referrals;
 
 namespace Roriv.Game.Tutorials.Prompts;
 
 /// <summary>Invites the player once to follow the game's social page, which the server rewards.</summary>
-public sealed class InstagramTutorial() : PromptTutorial("Instagram", "InstagramPopUp")
+public sealed class InstagramTutorial() : PromptTutorial("Instagram", InstagramManager.PageName)
 {
     private const string SaveKey = "DoneInstagramTutorial";
     private const int victoriesCount = 10;
@@ -37,8 +37,6 @@ public sealed class InstagramTutorial() : PromptTutorial("Instagram", "Instagram
         Stores.SPlayerProfile.player.SetBalances(answer.Gold, answer.Gem);
         CallLater(() =>
         {
-            CurrenciesManager.Existing?.UpdateCurrencyData();
-
             // He may have set off for a battle by now, and then sees it when he is back.
             After(Wait.Until(() => PageManager.IsFree && RewardManager.Existing is not null),
                 () => RewardManager.Instance.ShowReward(answer.Rewards, new BaseClaimModel()));

@@ -1,3 +1,5 @@
+using Roriv.Game.Social.Referrals;
+
 namespace Roriv.Game.Tutorials.Prompts;
 
 /// <summary>Asks once for the code of whoever invited the player. It is done whatever he answers.</summary>
@@ -6,7 +8,7 @@ public sealed class InviteFriendTutorial() : GuidedTutorial("InviteFriend")
     public override Task ShowTutorial(object? data)
     {
         PageManager.Instance.ShowPageByName(
-            "SetInviterPlayerPopUp", data: new CallBacks { confirmCallback = Confirm, cancelCallback = Confirm });
+            nameof(SetInviterPlayerPopUp), data: new CallBacks { confirmCallback = Confirm, cancelCallback = Confirm });
         Manager.DoneTutorial(Name);
         TaskReport.Send(this, Name);
         return Task.CompletedTask;

@@ -1,9 +1,9 @@
-using Roriv.Game.Shop;
+using Roriv.Game.Settings;
 
 namespace Roriv.Game.Tutorials.Prompts;
 
 /// <summary>Asks for a rating: once in each of three bands of wins, until the player agrees.</summary>
-public sealed class RateTutorial() : PromptTutorial("Rate", "RatePopUp")
+public sealed class RateTutorial() : PromptTutorial("Rate", RateManager.PageName)
 {
     private const string SaveKey = "DoneRateTutorial";
     private const int victoriesCountShowFirst = 5, victoriesCountShowSecond = 20, victoriesCountShowThird = 50;

@@ -69,7 +69,7 @@ public sealed class Volley(Fighter shooter, WeaponDesign weapon, Potency potency
             return StatusEventType.Event_Bullet_Block;
         }
 
-        var critical = IsMainWeapon && World.Chance(shooter.Owner.Loadout.Bonus(StatType.CriticalChance));
+        var critical = IsMainWeapon && World.Chance(shooter.Owner.Loadout.Bonus(ItemPropertyType.CriticalChance));
         damage *= (critical ? CriticalFactor : 1) * (victim.Conditions.Has(EffectKind.Curse) ? CurseFactor : 1);
         damage = victim.Conditions.Absorb(damage);
         if (damage == 0 && victim.Conditions.Has(EffectKind.Shield))
@@ -110,7 +110,7 @@ public sealed class Volley(Fighter shooter, WeaponDesign weapon, Potency potency
     }
 
     private bool Blocks(Fighter victim) => victim.Conditions.Has(EffectKind.Immortal)
-        || victim is HeroFighter hero && World.Chance(hero.Loadout.Bonus(StatType.DamageBlockChance));
+        || victim is HeroFighter hero && World.Chance(hero.Loadout.Bonus(ItemPropertyType.DamageBlockChance));
 
     private void Hurt(Fighter victim, float damage, bool critical)
     {
@@ -120,7 +120,8 @@ public sealed class Volley(Fighter shooter, WeaponDesign weapon, Potency potency
         if (!IsMainWeapon)
             return;
 
-        var stolen = shooter.Owner.Loadout.Bonus(StatType.Heal) + dealt * shooter.Conditions.Amount(EffectKind.LifeSteal) / 100;
+        var stolen = shooter.Owner.Loadout.Bonus(ItemPropertyType.Heal)
+            + dealt * shooter.Conditions.Amount(EffectKind.LifeSteal) / 100;
         if (shooter.Heal(stolen, shooter.Owner) > 0)
             World.Events.Add(new PlayerLifeStealEvent { ownerPid = shooter.Pid, victimPid = victim.Pid });
     }

@@ -38,22 +38,4 @@ public sealed record ItemDesign(int Rarity, ItemStat[] Properties, ItemUse? Use 
 public sealed record ItemUse(int Cooldown, int Count, Effect[] Effects, ActiveItemTypes Needs = default, float NeedsValue = 0);
 
 /// <summary>A number of an item, as the lobby shows it.</summary>
-public sealed record ItemStat(StatType Type, float[] Values, bool CanLevelup, int LevelupAmountSource);
-
-/// <summary>What an item's number means. Chances, speed and rage are percentages.</summary>
-public enum StatType
-{
-    Damage = 1,
-    Heal = 2,
-    Range = 3,
-    ReloadSpeed = 4,
-    MovementSpeed = 5,
-    Shield = 6,
-    BulletSpawnAngle = 7,
-    Magazine = 8,
-    CriticalChance = 9,
-    DamageBlockChance = 10,
-    Time = 11,
-    Health = 12,
-    Rage = 13,
-}
+public sealed record ItemStat(ItemPropertyType Type, float[] Values, bool CanLevelup, int LevelupAmountSource);

@@ -10,7 +10,7 @@ public sealed class Loadout
 {
     private static readonly string[] UnlockedItems = ["4", "7", "11"];
 
-    private readonly Dictionary<StatType, float> bonuses = [];
+    private readonly Dictionary<ItemPropertyType, float> bonuses = [];
     private readonly BattleContent content;
     private readonly Seat seat;
     private readonly Handicap handicap;
@@ -42,15 +42,15 @@ public sealed class Loadout
     public List<(ItemUse Use, Potency Potency)> Buttons { get; } = [];
 
     /// <summary>What the passive items add. Their Heal is the health that each hit gives back.</summary>
-    public float Bonus(StatType type) => bonuses.GetValueOrDefault(type);
+    public float Bonus(ItemPropertyType type) => bonuses.GetValueOrDefault(type);
 
     private Potency PotencyOf(string key)
     {
         var stats = Design.Items[key].Properties;
         return new Potency(
             stats.Max(stat => Factor(key, stat)) * handicap.Damage,
-            Scaled(Array.Find(stats, stat => stat.Type != StatType.Time)),
-            Scaled(Array.Find(stats, stat => stat.Type == StatType.Time)));
+            Scaled(Array.Find(stats, stat => stat.Type != ItemPropertyType.Time)),
+            Scaled(Array.Find(stats, stat => stat.Type == ItemPropertyType.Time)));
 
         float Scaled(ItemStat? stat) => stat is null ? 0 : stat.Values[0] * Factor(key, stat);
     }

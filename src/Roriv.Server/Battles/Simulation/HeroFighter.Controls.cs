@@ -62,7 +62,7 @@ public sealed partial class HeroFighter
     public void EarnCharge(float amount)
     {
         if (!IsTransformed)
-            Charge += amount / Loadout.Main.Power / Body.UltimateCost * (1 + Loadout.Bonus(StatType.Rage) / 100);
+            Charge += amount / Loadout.Main.Power / Body.UltimateCost * (1 + Loadout.Bonus(ItemPropertyType.Rage) / 100);
     }
 
     private void Press(PressedButton button, Aiming aiming, int holdStep)

@@ -59,7 +59,8 @@ public sealed partial class HeroFighter : Fighter
     public Vector2 Home => World.Referee.HomeOf(Team, TeamIndex);
     public override HeroFighter Owner => this;
     public override int MaxHealth => HealthOf(Body) + (int)Conditions.Amount(EffectKind.Fortify);
-    public override float Speed => base.Speed * (1 + Loadout.Bonus(StatType.MovementSpeed) / 100) * World.Referee.PaceOf(this);
+    public override float Speed =>
+        base.Speed * (1 + Loadout.Bonus(ItemPropertyType.MovementSpeed) / 100) * World.Referee.PaceOf(this);
 
     public override void Step()
     {
@@ -134,7 +135,7 @@ public sealed partial class HeroFighter : Fighter
     }
 
     private int HealthOf(BodyDesign body) =>
-        (int)MathF.Round((body.Health * Loadout.HealthFactor + Loadout.Bonus(StatType.Health)) * World.Referee.Toughness);
+        (int)MathF.Round((body.Health * Loadout.HealthFactor + Loadout.Bonus(ItemPropertyType.Health)) * World.Referee.Toughness);
 
     private void EndTransformation()
     {
@@ -148,6 +149,6 @@ public sealed partial class HeroFighter : Fighter
         var share = HealthShare;
         Body = body;
         Health = (int)MathF.Ceiling(share * MaxHealth);
-        Gun = new Gun(this, body.DefaultWeapon, Loadout.Bonus(StatType.ReloadSpeed));
+        Gun = new Gun(this, body.DefaultWeapon, Loadout.Bonus(ItemPropertyType.ReloadSpeed));
     }
 }

@@ -71,6 +71,27 @@ public class ModeTests
         Assert.InRange(Battle.camera.View.Right - sign.X, 0.5, 2);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Only_the_scorers_side_celebrates_a_goal_also_after_a_late_join(int team)
+    {
+        using var game = Playtest.InBattle(new(GameMode.Football) { Map = "football-meadow", Team = team });
+        Assert.Equal((false, "banner-enemy"), Goal(by: 1 - team));
+        game.Restart(crash: true).WaitForBattle().Wait(1);
+        Assert.Equal((true, "banner"), Goal(by: team));
+        Assert.Equal((false, "banner-enemy"), Goal(by: 1 - team));
+
+        (bool HasConfetti, string Banner) Goal(int by)
+        {
+            var referee = (FootballReferee)game.Match.World.Referee;
+            game.WaitUntil(() => !game.Match.World.IsFrozen);
+            referee.Release(referee.GoalOf(1 - by), Vector2.Zero);
+            var banner = game.WaitUntil(() => game.IsVisible("GoalBanner")).Find("GoalBanner").GetInChildren<Image>()!;
+            return (Stage.Find<FootballModeHUD>()!.Node.GetInChildren<ParticleEffect>() != null, banner.Picture!.Name.Split('/')[^1]);
+        }
+    }
+
     [Fact]
     public void A_fuse_flies_from_the_tower_to_the_ground_to_its_carrier_and_back()
     {

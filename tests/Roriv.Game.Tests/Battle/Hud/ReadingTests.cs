@@ -103,7 +103,7 @@ public sealed class ReadingTests
             var view = Driver.GetHero(hero.Key, isPet: false)!.cameraOrthographicSize;
             Assert.InRange(view, Math.Max(hero.Value.DefaultWeapon.Reach, hero.Value.UltimateWeapon!.Reach), 9);
             var damages = hero.Value.Items.Values.SelectMany(item => item.Properties
-                .Where(stat => stat.Type == Server.Battles.Designs.StatType.Damage)
+                .Where(stat => stat.Type == ItemPropertyType.Damage)
                 .SelectMany(_ => Enumerable.Range(1, 12),
                     (stat, level) => stat.Values[0] * content.LevelFactor(item.Rarity, level, stat.LevelupAmountSource)));
             Assert.All(damages, damage => Assert.Equal(MathF.Round(damage), damage, 0.004f));

@@ -1,5 +1,3 @@
-using Roriv.Server.Trophies;
-
 namespace Roriv.Tools.Soak;
 
 internal static partial class Audit
@@ -12,7 +10,8 @@ internal static partial class Audit
         var unlocked = Data.Instance.SPlayerData.PlayerData.UnlockedEvents;
         var pass = Data.Instance.SBattlePass.BattlePass.Current;
         return Roads(
-            Enum.GetValues<Feature>().Where(feature => typeof(UnlockedEvents).GetField($"{feature}")!.GetValue(unlocked) is true),
+            Enum.GetValues<EventType>()
+                .Where(feature => typeof(UnlockedEvents).GetField($"{feature}")!.GetValue(unlocked) is true),
             Data.Instance.STrophyRoad.TrophyRoadData.TrophyRoadRewardQueue.Where(stop => stop.claimed)
                 .Select(stop => stop.trophyMilestone),
             pass.CurrentTier,
@@ -29,7 +28,7 @@ internal static partial class Audit
         player.Pass.PaidClaimed);
 
     private static IEnumerable<string> Roads(
-        IEnumerable<Feature> unlocked, IEnumerable<int> milestones, int tier, int repeats, IEnumerable<int> free,
+        IEnumerable<EventType> unlocked, IEnumerable<int> milestones, int tier, int repeats, IEnumerable<int> free,
         IEnumerable<int> paid)
     {
         yield return $"unlocked {string.Join(' ', unlocked.Order())}";

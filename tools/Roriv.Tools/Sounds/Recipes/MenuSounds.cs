@@ -110,7 +110,7 @@ internal static class MenuSounds
         { "SFX_Toy_HitDoll", () => Thud(150, 0.12) + Buzz(900, 1400, 0.16).BandPass(1800).Swell().At(0.04) * 2 },
         { "SFX_Toy_Win", () => Flourish(0.08, "D5 F#5 A5 F#5 A5 D6:4") },
         { "SFX_Toy_Slice", () => Whoosh(5000, 1800, 0.14, 0.2) + Bubbles(2, 0.08).At(0.05) * 0.6 },
-        { "SFX_Toy_Bounce", () => Pop(150, 380, 0.16).Drive(2) },
+        { "SFX_Toy_Bounce", () => Pop(150, 380, 0.16).Drive(2) + Wood(500) * 0.4 },
         { "SFX_Toy_Bell", () => Metal(Hertz("A5"), 1.1).Room() },
     };
 
@@ -122,7 +122,8 @@ internal static class MenuSounds
 
     /// <summary>The fall, the blow and the small bounce come when the chests' "drop" shows them.</summary>
     private static Wave Landing(double hertz) =>
-        Whoosh(2000, 500, 0.35, 0.8) * 0.4 + (Thud(hertz, 0.35) + Wood(hertz * 3)).At(0.35) + Wood(hertz * 3.4).At(0.68) * 0.4;
+        Whoosh(2000, 500, 0.35, 0.8) * 0.4
+        + (Thud(hertz, 0.35) * 0.6 + Wood(hertz * 4)).At(0.35) + Wood(hertz * 3.4).At(0.68) * 0.4;
 
     private static Wave Opening(string notes) =>
         Buzz(70, 130, 0.35).Tremolo(38).BandPass(900).Swell(0.7) * 2 + (Thud(110) + Flourish(0.05, notes)).At(0.35);

@@ -73,6 +73,10 @@ internal static class Music
         "D5:2 A5 F#5:3 | E5:2 B5 G#5:3 | F#5:2 D6 A5:3 | G#5:2 F#5 E5:3 |"
         + "D5 F#5 B5 D6:3 | B5:2 A5 G5:3 | E5 G5 B5 A5:2 G5 | E5:6");
 
+    private static readonly Strain Drift = new("Bm E Bm E G D Em A",
+        "F#5:3 D6:3 | C#6:2 B5 G#5:3 | F#5:3 B5:2 C#6 | B5:6 |"
+        + "D6:3 B5:2 A5 | F#5:5 E5 | G5:3 B5:2 D6 | C#6:3 A5:3");
+
     public static IEnumerable<Recipe> All()
     {
         yield return Of("Music_Menu", new Tune(0.235, Stroll,
@@ -83,7 +87,8 @@ internal static class Music
             new(Lantern, Bell, Drums: false), new(Moonrise, Santur), new(Lantern, Ney, Santur), new(Moonrise, Ney, Oud)));
         yield return Of("Music_Theme_Funfair", new Tune(0.2, Stroll,
             new(Carousel, Bell, Oud), new(Carousel, Horn, Santur), new(Fountain, Bell, Oud), new(Carousel, Ney, Bell)));
-        yield return Of("Music_Theme_Stars", new Tune(0.36, Dusk, new(Orbit, Bell, Drums: false), new(Orbit, Ney, Santur)));
+        yield return Of("Music_Theme_Stars", new Tune(0.36, Dusk,
+            new(Orbit, Bell, Drums: false), new(Drift, Ney), new(Orbit, Ney, Santur), new(Drift, Bell, Santur)));
         yield return Of("Music_MatchMaking",
             new Tune(0.23, Tiptoe, new(Waiting, Oud), new(Waiting, Santur), new(Waiting, Ney, Oud)));
 

@@ -2,7 +2,6 @@ using Roriv.Game.Social.Actions;
 using Roriv.Game.Social.Chat;
 using Roriv.Game.Social.Chat.Lists;
 using Roriv.Server;
-using Roriv.Server.Chats;
 
 namespace Roriv.Tools.Tour.Stops;
 
@@ -64,7 +63,7 @@ internal sealed class FriendStops : IStops
             .Fill("MessageInput", "It’s called a plan.").Click("Send").Wait(0.5f);
         game.Press(Key.Escape).WaitForPage("UIManager");
         golnar.Write(game.PlayerId, "Fine, you win. Team up with Kaveh and me? We are starting as soon as he is back.");
-        golnar.Write(game.PlayerId, "2", LineType.Emoji);
+        golnar.Write(game.PlayerId, "2", MessageType.Emoji);
         return game.Click("ChatButton").Click("Chat Golnar").Wait(0.5f).Fill("MessageInput", "Sure, on my way!");
     }
 

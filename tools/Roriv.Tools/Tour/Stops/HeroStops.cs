@@ -1,3 +1,5 @@
+using Roriv.Server;
+
 namespace Roriv.Tools.Tour.Stops;
 
 /// <summary>The hero list, the detail page and the upgrades.</summary>
@@ -6,11 +8,13 @@ internal sealed class HeroStops : IStops
     public IEnumerable<Stop> Stops =>
     [
         new("heroes-list", setup => List(setup)),
-        new("heroes-list-locked", setup => List(setup).Wheel("Hero 1", -30)),
+        new("heroes-list-locked", setup => List(setup).Wait(1).Wheel("Hero 1", -30)),
         new("heroes-detail", setup => Detail(setup)),
         new("heroes-detail-skin", setup => Detail(setup).Click("NextSkin")) { SettleSeconds = 2 },
-        new("heroes-detail-locked", setup => List(setup).Open("CharacterDetail", new CharacterDetailPageData(10, 0, false))),
-        new("heroes-detail-coming", setup => List(setup).Open("CharacterDetail", new CharacterDetailPageData(17, 0, true))),
+        new("heroes-detail-locked", setup => List(setup).Open("CharacterDetail", new CharacterDetailPageData(8, 0, false))),
+        new("heroes-detail-coming", setup => List(setup).Open("CharacterDetail", new CharacterDetailPageData(10, 0, true))),
+        new("heroes-detail-skin-coming",
+            setup => List(setup).Open("CharacterDetail", new CharacterDetailPageData(5, 2, false))),
         new("heroes-upgrade", setup => Detail(setup).Click("Upgrade")),
         new("heroes-upgrade-gems", setup => Detail(setup, gold: 10).Click("Upgrade").Click("Confirm")),
         new("heroes-upgrade-shop", setup => Detail(setup, gold: 10, gems: 0).Click("Upgrade").Click("Confirm")),
@@ -32,15 +36,11 @@ internal sealed class HeroStops : IStops
                 (player.Heroes[1].Level, player.Heroes[1].Cards, player.Heroes[1].Items["MainWeapon"].Cards) = (3, 44, 15);
                 Array.ForEach([2, 3, 5, 6, 16], id => player.AddHero(id, level: id % 12).Cards = 9 * id);
             },
-            setup);
-        Announce(17, days: 12);
-        Announce(18, days: 90);
-        return game.Open("CharacterSelect", true);
-    }
+            setup with { Happenings = Happenings.Releases });
 
-    private static void Announce(int heroId, int days)
-    {
-        var hero = Data.Instance.SCaches.FindHero(heroId)!;
-        (hero.comingSoon, hero.releaseTime) = (true, Clock.Now.AddDays(days));
+        // One who is still far off is shown without his face.
+        var secret = Data.Instance.SCaches.FindHero(18)!;
+        (secret.comingSoon, secret.releaseTime) = (true, Clock.Now.AddDays(90));
+        return game.Open("CharacterSelect", true);
     }
 }

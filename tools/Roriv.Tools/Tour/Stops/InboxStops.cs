@@ -22,6 +22,7 @@ internal sealed class InboxStops : IStops
         new("inbox-bundle", Bundle) { SettleSeconds = 2 },
         new("inbox-bundle-waiting", Waiting),
         new("inbox-bundle-begun", setup => Take(Take(Bundle(setup), "GoldCard"), "ChestCard")),
+        new("inbox-bundle-refused", Refused) { SettleSeconds = 4 },
         new("inbox-bundle-done", setup => Take(Holding(setup, Post).OpenInbox().Click("GiftCodeItem/Select"), "GemCard"))
         {
             SettleSeconds = 2,
@@ -39,6 +40,13 @@ internal sealed class InboxStops : IStops
         var game = Bundle(setup).Wait(1);
         game.Wires.Lose("ClaimInboxRewardComplete");
         return game.Click("ChestCard/Select");
+    }
+
+    private static Playtest Refused(Setup setup)
+    {
+        var game = Bundle(setup).Wait(1);
+        game.Wires.Answer("ClaimInboxReward", """{"Status":"invalid"}""");
+        return game.Click("GoldCard/Select");
     }
 
     private static Playtest Hoard(Setup setup, int part)
@@ -71,7 +79,7 @@ internal sealed class InboxStops : IStops
 
     private static void Post(Server.Inboxes.Inbox inbox, DateTimeOffset now)
     {
-        var chest = Reward.Chest(Server.Chests.ChestType.MegaBox);
+        var chest = Reward.Chest(ChestType.MegaBox);
         inbox.PostBundle(Place.GiftCode, Title, now, Reward.Gems(250));
         inbox.Take(inbox.PostBundle(Place.ShopBundle, Title, now.AddHours(-3), Reward.Gold(2000), chest, chest).Id, 0);
         inbox.PostBundle(Place.Tournament, Title, now.AddDays(-1), chest);

@@ -5,7 +5,6 @@ using Roriv.Server.Catalogues;
 using Roriv.Server.Offers;
 using Roriv.Server.Rewards;
 using Account = Roriv.Server.Accounts.Player;
-using Chest = Roriv.Server.Chests.ChestType;
 using Reward = Roriv.Server.Rewards.Reward;
 
 namespace Roriv.Tools.Tour.Stops;
@@ -17,7 +16,7 @@ internal sealed class OfferStops : IStops
 
     private static readonly Reward[] Items =
     [
-        Reward.Chest(Chest.MegaBox), Reward.Gold(1500), Reward.Gems(80), new(RewardType.RandomHero) { HeroRarity = 2 },
+        Reward.Chest(ChestType.MegaBox), Reward.Gold(1500), Reward.Gems(80), new(RewardType.RandomHero) { HeroRarity = 2 },
     ];
 
     private static readonly Reward[] Cosmetics =

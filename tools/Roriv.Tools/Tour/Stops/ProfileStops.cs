@@ -31,7 +31,7 @@ internal sealed class ProfileStops : IStops
         (player.Renames, player.Phone) = (2, "+98-9123456789");
     }, setup with { StartAs = StartAs.Veteran }).OpenProfile();
 
-    private static Playtest Ceremony(Setup setup) => Own(setup).Click("Medal MVP").WaitForPage(GetMedalPage.Name);
+    private static Playtest Ceremony(Setup setup) => Own(setup).Click("Medal MVP").WaitForPage(GetMedalPage.PageName);
 
     private static Playtest Other(Setup setup)
     {

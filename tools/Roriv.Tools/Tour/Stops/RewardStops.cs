@@ -1,6 +1,5 @@
 using Roriv.Game.Rewards;
 using Roriv.Server.Pass;
-using ServerChest = Roriv.Server.Chests.ChestType;
 
 namespace Roriv.Tools.Tour.Stops;
 
@@ -91,9 +90,9 @@ internal sealed class RewardStops : IStops
         player =>
         {
             player.Pass.Subscription = pass;
-            player.Chests.Add(ServerChest.SmallBox).OpensAt = setup.Now;
-            player.Chests.Add(ServerChest.BigBox);
-            player.Chests.Add(ServerChest.MegaBox);
+            player.Chests.Add(ChestType.SmallBox).OpensAt = setup.Now;
+            player.Chests.Add(ChestType.BigBox);
+            player.Chests.Add(ChestType.MegaBox);
         },
         setup);
 

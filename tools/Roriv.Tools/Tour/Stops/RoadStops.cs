@@ -1,7 +1,5 @@
-using Roriv.Game.Progression.Pass;
 using Roriv.Game.Progression.Roads;
 using Roriv.Game.Progression.Trophies;
-using Roriv.Game.Progression.Trophies.Arenas;
 using Roriv.Game.Unused;
 using Roriv.Server.Pass;
 
@@ -96,6 +94,13 @@ internal sealed class RoadStops : IStops
             player.Pass.FreeClaimed.UnionWith(Enumerable.Range(0, tier - 1));
             player.Pass.PaidClaimed.UnionWith(Enumerable.Range(0, held == Subscription.Free ? 0 : tier - 1));
             player.Pass.LastTierRewards = tier == 30 ? 2 : 0;
+
+            // The goals that only some days have. The season brings the others.
+            var daily = new Server.Pass.Quest(QuestGoalType.Rematch, 2, 40) { IsDaily = true, EndsAt = setup.Now.AddHours(9) };
+            player.Quests.AddRange(
+                daily with { Id = "again" },
+                daily with { Id = "heal", GoalType = QuestGoalType.Heal, Goal = 6000, Value = 2350 },
+                daily with { Id = "revive", GoalType = QuestGoalType.Revive, HeroId = 1, Value = 1 });
         },
         setup).Open("BattlePass", "CurrentBattlePass");
 

@@ -1,7 +1,5 @@
-using Roriv.Game.Figures;
 using Roriv.Game.Shop;
 using Roriv.Game.Shop.Gifts;
-using Roriv.Server.Trophies;
 using Account = Roriv.Server.Accounts.Player;
 
 namespace Roriv.Tools.Tour.Stops;
@@ -88,7 +86,7 @@ internal sealed class ShopStops : IStops
     private static Playtest Piggy(Setup setup, int gems) => Playtest.InLobby(
         player =>
         {
-            player.Unlocked.Add(Feature.PiggyBank);
+            player.Unlocked.Add(EventType.PiggyBank);
             player.Piggy.Gems = gems;
         },
         setup).Open("PiggyBankPopUp");

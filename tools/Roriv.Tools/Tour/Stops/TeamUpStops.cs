@@ -1,6 +1,4 @@
 using Roriv.Server;
-using Roriv.Server.Chats;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Tools.Tour.Stops;
 
@@ -21,7 +19,7 @@ internal sealed class TeamUpStops : IStops
         new("team-lobby-actions", setup => Veteran(setup).TeamUpWithBots().Click("TeammateLeft/Hero")),
         new("team-page", setup => Veteran(setup).OpenTeamUp()),
         new("team-page-busy", setup => Veteran(setup).OpenTeamUp().Wheel("MyTeam", -10)),
-        new("team-page-empty", setup => Playtest.InLobby(player => player.Unlocked.Add(Feature.TeamUp), setup).OpenTeamUp()),
+        new("team-page-empty", setup => Playtest.InLobby(player => player.Unlocked.Add(EventType.TeamUp), setup).OpenTeamUp()),
         new("team-page-full", FullPage),
         new("team-page-offline", setup => ReadyAndOffline(setup).OpenTeamUp()),
         new("team-invitation", setup => Invited(setup).Wait(3)),
@@ -87,7 +85,7 @@ internal sealed class TeamUpStops : IStops
     private static Playtest PendingOfAnother(Setup setup)
     {
         var game = AsMember(setup).Wait(1);
-        var team = Game.Lobby.Party.Team;
+        var team = Party.Team;
         team.TeamPlayers.RemoveAll(member => member.Id == team.Leader);
         game.Find<Game.Clans.TeamUp.TeamUpUIMenu>().SetTeamUpUI(Data.Instance.SFriends.FriendsList.Friends, changeOnline: false);
         return game;
@@ -102,7 +100,7 @@ internal sealed class TeamUpStops : IStops
         mina.SetReady();
         mina.WriteToParty(
             setup.Language == Locale.Persian ? "نزدیک من بمان، سمت چپ با من!" : "Stay close to me, I’ll take the left!");
-        kaveh.WriteToParty("1", LineType.Emoji);
+        kaveh.WriteToParty("1", MessageType.Emoji);
         return game;
     }
 

@@ -1,3 +1,5 @@
+using Roriv.Engine.Sound;
+
 namespace Roriv.Game.Battle;
 
 /// <summary>The stage of the result: the heroes in a line, then the outcome, the gains and the way on.</summary>
@@ -23,7 +25,7 @@ public abstract partial class BaseResult(BattleSummary summary) : Component
     {
         this.Listen(GameResultManager.NextEvent, OnClickGameResultNextBtn);
         InitModeData();
-        AudioManager.Instance.Play(AudioType.Music, MusicOf(summary.Outcome));
+        PlayMusic();
         Node.Faded(0).FadeTo(1, 0.2f);
 
         var steps = Tween.Sequence().Wait(LineupSeconds).Append(ribbon.ScaleTo(1, 0.5f).Eased(Ease.OutBack).OnStart(Celebrate));
@@ -62,6 +64,19 @@ public abstract partial class BaseResult(BattleSummary summary) : Component
 
     protected static void Dismiss(IElement element, float x, float seconds) =>
         element.MoveXTo(x, seconds).OnComplete(() => element.Node.SetActive(false));
+
+    /// <summary>A player who lingers here is left with the lobby's music, unless he is searching for the next battle.</summary>
+    private void PlayMusic()
+    {
+        var (audio, tune) = (AudioManager.Instance, MusicOf(summary.Outcome));
+        audio.StopBaseMusic();
+        audio.Play(AudioType.Music, tune);
+        After(AudioClip.Load(tune).Length, () =>
+        {
+            if (!audio.baseAudio.IsPlaying)
+                audio.Play(AudioType.Music, "Music_Menu", loop: true);
+        });
+    }
 
     private void OnClickGameResultNextBtn()
     {

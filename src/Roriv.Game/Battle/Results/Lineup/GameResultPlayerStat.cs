@@ -1,3 +1,4 @@
+using Roriv.Game.Progression.Profile.Reports;
 using Roriv.Game.Social.Friends;
 
 namespace Roriv.Game.Battle;
@@ -27,8 +28,8 @@ public sealed partial class GameResultPlayerStat(BattleSummary summary, Seat sea
         playerClanDataSet.SetClan(player.playerMetaData);
         heroPowerController.Initial(
             HeroPowerLevels.Of(player.heroId, player.heroLevel, player.itemLevels), hasDetailsPage: true, DetailsPosition);
-        dialogePopup.SetPlayerData(player.playerId);
-        dialogePopup.SetSide(IsOnTheLeft);
+        dialoguePopup.SetPlayerData(player.playerId);
+        dialoguePopup.SetSide(IsOnTheLeft);
         chatButton.SetActive(IsMe);
         SetAddFriendState();
 
@@ -62,7 +63,7 @@ public sealed partial class GameResultPlayerStat(BattleSummary summary, Seat sea
     private void Report()
     {
         AudioManager.Sfx("SFX_Correct_Button");
-        PageManager.Instance.ShowPageByName("ConfirmReportPopUp", saveLast: true, data: new ReportUser
+        PageManager.Instance.ShowPageByName(nameof(ConfirmReportPopUp), saveLast: true, data: new ReportUser
         {
             userData = User,
             reportTypes =

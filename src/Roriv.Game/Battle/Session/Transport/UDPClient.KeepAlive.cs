@@ -62,6 +62,6 @@ public sealed partial class UDPClient
             Stage.Load("Splash");
         });
 
-        PageManager.Existing?.ShowLastPage("DefaultPopUp", popUp);
+        PageManager.Existing?.ShowLastPage(nameof(DefaultPopUp), popUp);
     }
 }

@@ -125,6 +125,7 @@ public sealed partial class BattleUi : Component
     private void OnGameEnd()
     {
         hasEnded = true;
+        AudioManager.Instance.StopBaseMusic();
         AudioManager.Instance.Play(AudioType.Music, "SUB_EndFight");
         Announce(gameFinish, seconds: 1.3f);
         CancelCall(ShowPing);

@@ -5,21 +5,18 @@ namespace Roriv.Game.Clans.TeamUp.Chat;
 /// <summary>Keeps the party's conversation in its store, sends the player's lines, and tells the views what has come.</summary>
 public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
 {
-    private readonly RepeatedRequest fetching = new(), sending = new();
+    /// <summary>The stored conversation has changed.</summary>
+    public Action? OnGetNewTeamMessage;
+
+    private readonly RepeatedRequest fetching = new();
+
+    /// <summary>What was said since the first fetch, and not yet over the speaker's hero in the lobby.</summary>
+    private readonly List<MessageData> unspoken = [];
 
     /// <summary>The party whose conversation is stored.</summary>
     private string teamId = "";
 
-    public event TeamChatAnswer? SendTeamUpMessageComplete;
-    public event TeamChatAnswer? GetTeamUpMessagesComplete;
-    public event Action<NewTeamUpMessage>? OnGetNewTeamMessage;
-
-    /// <summary>In place of <see cref="GetTeamUpMessagesComplete"/>, for the first fetch into an empty store.</summary>
-    public event Action? OnInitializeMessages;
-
     public static ChatMessage Conversation => Store.ChatMessage;
-
-    public MessageData? LastSentMessageData { get; private set; }
 
     private static STeamUpChat Store => Data.Instance.STeamUp.STeamUpChat;
     private static SocketIOController Socket => SocketIOController.Instance;
@@ -27,11 +24,37 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
     /// <summary>It reads the store, so it also serves where there is no lobby.</summary>
     public static MetaDataModel? GetMetadaModel(string id) => Store.Members.GetValueOrDefault(id);
 
-    public void SendTeamUpMessageData(MessageType type, string message)
+    /// <summary>The next line for a hero's speech bubble, if there is one. Each is given once.</summary>
+    public MessageData? TakeUnspoken(string playerId)
     {
-        LastSentMessageData = new() { Content = message, Type = type, Sender = new(Teammates.MyId, null) };
-        var lastMessageId = Conversation.LastMessageId;
-        sending.Start(this, () => Socket.SendTeamUpMessage(lastMessageId, type, message));
+        foreach (var line in unspoken)
+        {
+            if (line.SenderId != playerId)
+                continue;
+            unspoken.Remove(line);
+            return line;
+        }
+
+        return null;
+    }
+
+    /// <param name="answered">Is told whether the party has heard it.</param>
+    public void SendTeamUpMessageData(MessageType type, string message, Action<bool>? answered = null)
+    {
+        // The number is read when its turn comes: above it, the server takes an equal line for a repeat.
+        var lastMessageId = default(int?);
+        bool Send() => Socket.SendTeamUpMessage(lastMessageId ??= Conversation.LastMessageId, type, message);
+        var change = TeamUpRequests.Change(this, "SendTeamUpMessage", Send, WhenBusy.Queue);
+        change.On(socket => ref socket.SendTeamUpMessageComplete, (members, chat) => change.Take(store: () =>
+        {
+            // An answer without the line is a refusal, as for one who has left or still waits to join.
+            var isSaid = chat.Messages.Exists(line => line.IsMine && (line.Type, line.Content) == (type, message));
+            if (isSaid)
+                SaveChatMessages(members, chat, isHistory: Store.IsNew);
+            else
+                Utility.Instance.SetWarningDescription("UI", "TeamUpChatRefused");
+            answered?.Invoke(isSaid);
+        })).Start();
     }
 
     public void SendEmojiTeamUpMessage(int id) => SendTeamUpMessageData(MessageType.Emoji, $"{id}");
@@ -39,7 +62,6 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
     protected override void OnCreated()
     {
         Store.Clear();
-        this.Listen(Socket, s => ref s.SendTeamUpMessageComplete, (TeamChatAnswer)OnSendTeamUpMessageComplete);
         this.Listen(Socket, s => ref s.GetTeamUpMessagesComplete, (TeamChatAnswer)OnGetTeamUpMessageComplete);
         this.Listen(Socket, s => ref s.GetSignalComplete, OnSignal);
         this.Listen(Socket, s => ref s.GetFriendsListComplete, (FriendsListAnswer)((_, team, _) => Follow(team, "")));
@@ -47,14 +69,6 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
         this.Listen(Socket, s => ref s.AcceptRejectTeamupJoinRequestComplete, (TeamAnswer)Follow);
         this.Listen(Socket, s => ref s.KickTeamupPlayerComplete, (TeamKickAnswer)((team, _, error) => Follow(team, error)));
         this.Listen(Socket, s => ref s.LeaveTeamComplete, (TeamLeaveAnswer)((team, _, error) => Follow(team, error)));
-    }
-
-    private static void SaveChatMessages(Dictionary<string, MetaDataModel> members, ChatMessage chat)
-    {
-        foreach (var (id, card) in members)
-            Store.Members[id] = card;
-        Store.IsNew &= chat.LastMessageId <= Conversation.LastMessageId;
-        Conversation.Merge(chat);
     }
 
     private static void CloseChatPanels()
@@ -72,8 +86,8 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
         if (team.Id != teamId)
         {
             Store.Clear();
+            unspoken.Clear();
             fetching.Stop();
-            sending.Stop();
         }
 
         if (team.Id == "" || (team.Id != teamId && teamId != ""))
@@ -93,34 +107,8 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
     private void OnGetTeamUpMessageComplete(Dictionary<string, MetaDataModel> members, ChatMessage chat)
     {
         // The answer to an earlier fetch may have ended this one, and then its own still has news.
-        if (fetching.Stop() || HasNews(chat))
-            TakeHistory(members, chat);
-    }
-
-    private bool HasNews(ChatMessage chat) => teamId != "" && chat.LastMessageId > Conversation.LastMessageId;
-
-    private void TakeHistory(Dictionary<string, MetaDataModel> members, ChatMessage chat)
-    {
-        var wasNew = Store.IsNew;
-        SaveChatMessages(members, chat);
-        if (wasNew)
-            OnInitializeMessages?.Invoke();
-        else
-            GetTeamUpMessagesComplete?.Invoke(members, chat);
-    }
-
-    private void OnSendTeamUpMessageComplete(Dictionary<string, MetaDataModel> members, ChatMessage chat)
-    {
-        if (sending.Stop())
-        {
-            SaveChatMessages(members, chat);
-            SendTeamUpMessageComplete?.Invoke(members, chat);
-        }
-        else if (HasNews(chat))
-        {
-            // Of two lines in quick succession, the first one's answer ends both sends, and no signal tells of the second.
-            TakeHistory(members, chat);
-        }
+        if (fetching.Stop() || (teamId != "" && chat.LastMessageId > Conversation.LastMessageId))
+            SaveChatMessages(members, chat, isHistory: Store.IsNew);
     }
 
     private void OnSignal(SignalModel signal)
@@ -128,13 +116,25 @@ public sealed class TeamUpChatManager : SceneSingleton<TeamUpChatManager>
         if (signal is not NewTeamUpMessage news)
             return;
 
-        if (news.MessageId != Conversation.LastMessageId + 1)
+        if (news.MessageId == Conversation.LastMessageId + 1)
+        {
+            var chat = new ChatMessage { LastMessageId = news.MessageId, Seen = Conversation.Seen, Messages = [news.Message] };
+            SaveChatMessages([], chat, isHistory: false);
+        }
+        else
         {
             GetTeamUpMessagesData();
-            return;
         }
+    }
 
-        SaveChatMessages([], new() { LastMessageId = news.MessageId, Seen = Conversation.Seen, Messages = [news.Message] });
-        OnGetNewTeamMessage?.Invoke(news);
+    private void SaveChatMessages(Dictionary<string, MetaDataModel> members, ChatMessage chat, bool isHistory)
+    {
+        foreach (var (id, card) in members)
+            Store.Members[id] = card;
+        Store.IsNew &= chat.LastMessageId <= Conversation.LastMessageId;
+        var news = Conversation.Merge(chat);
+        if (!isHistory)
+            unspoken.AddRange(news.Where(line => line.Type != MessageType.Event));
+        OnGetNewTeamMessage?.Invoke();
     }
 }

@@ -1,4 +1,3 @@
-using Roriv.Game.Lobby;
 using Roriv.Game.Social.Chat;
 using Roriv.Game.Social.Chat.Lists;
 
@@ -45,18 +44,9 @@ public sealed class TeamUpMessagesPopUp : PopUpPage
     public override void SetPageEvents()
     {
         var chat = TeamUpChatManager.Instance;
-        conversation.input.Sent += (text, type) => chat.SendTeamUpMessageData(type, text);
-        chat.SendTeamUpMessageComplete += OnSent;
-        chat.GetTeamUpMessagesComplete += OnFetched;
-        chat.OnGetNewTeamMessage += OnPushed;
-        chat.OnInitializeMessages += InitialMessages;
-        WhenDestroyed(() =>
-        {
-            chat.SendTeamUpMessageComplete -= OnSent;
-            chat.GetTeamUpMessagesComplete -= OnFetched;
-            chat.OnGetNewTeamMessage -= OnPushed;
-            chat.OnInitializeMessages -= InitialMessages;
-        });
+        conversation.input.Sent += (text, type) =>
+            chat.SendTeamUpMessageData(type, text, isSaid => conversation.input.Settle(text, type, isSaid));
+        this.Listen(chat, service => ref service.OnGetNewTeamMessage, InitialMessages);
     }
 
     public override void ShowPage(object? data) => InitialMessages();
@@ -71,15 +61,5 @@ public sealed class TeamUpMessagesPopUp : PopUpPage
         var chat = TeamUpChatManager.Conversation;
         conversation.Show(chat);
         chat.Seen = chat.LastMessageId;
-    }
-
-    private void OnPushed(NewTeamUpMessage news) => InitialMessages();
-
-    private void OnFetched(Dictionary<string, MetaDataModel> members, ChatMessage answer) => InitialMessages();
-
-    private void OnSent(Dictionary<string, MetaDataModel> members, ChatMessage answer)
-    {
-        conversation.input.messageInput.Text = "";
-        InitialMessages();
     }
 }

@@ -3,7 +3,10 @@ using Roriv.Game.Social.Chat.Views;
 
 namespace Roriv.Game.Clans.TeamUp.Chat;
 
-/// <summary>The speech bubble over a hero in the lobby, with what that member of the party last wrote.</summary>
+/// <summary>
+/// The speech bubble over a hero in the lobby. It says what that member of the party writes, one line after another; what
+/// comes while the lobby is covered has to wait.
+/// </summary>
 public sealed class TeamUpHeroDialogePopup : Component
 {
     private const int maxCharacterToDisplay = 40;
@@ -14,9 +17,7 @@ public sealed class TeamUpHeroDialogePopup : Component
     private readonly Label content = DialogBox.Words("", 28).Verbatim().Named("Words");
     private readonly Node emojiRoot = Group();
     private DialogBox dialogBox = null!;
-    private TeamUpChatManager? chat;
-    private int lastDisplayedMessageId;
-    private readonly CoroutineController replay = new();
+    private float nextLineAt;
 
     public bool isPlayer { get; init; }
     public string playerId { get => isPlayer ? Teammates.MyId : field; private set; } = "";
@@ -31,67 +32,19 @@ public sealed class TeamUpHeroDialogePopup : Component
     protected override Node Build() =>
         Group(dialogBox = new DialogBox(Group(content.Fill(), emojiRoot).Fill()) { side = SideType.Down }).Named("Bubble");
 
-    protected override void OnEnabled()
+    protected override void OnFrame()
     {
-        if ((chat = TeamUpChatManager.Existing) is null)
+        if (Clock.Time < nextLineAt || TeamUpChatManager.Existing?.TakeUnspoken(playerId) is not { } line)
             return;
 
-        SetLastMessageId();
-        chat.OnGetNewTeamMessage += ShowMessage;
-        chat.SendTeamUpMessageComplete += OnSendTeamUpMessageComplete;
-        chat.GetTeamUpMessagesComplete += OnGetTeamUpMessageComplete;
-        chat.OnInitializeMessages += SetLastMessageId;
-    }
-
-    protected override void OnDisabled()
-    {
-        replay.Stop();
-        chat?.OnGetNewTeamMessage -= ShowMessage;
-        chat?.SendTeamUpMessageComplete -= OnSendTeamUpMessageComplete;
-        chat?.GetTeamUpMessagesComplete -= OnGetTeamUpMessageComplete;
-        chat?.OnInitializeMessages -= SetLastMessageId;
+        nextLineAt = Clock.Time + ReplayPause;
+        SetDialog(line);
     }
 
     /// <summary>Never between the two halves of one character.</summary>
     private static string Shorten(string text) => text.Length <= maxCharacterToDisplay
         ? text
         : text[..(maxCharacterToDisplay - (char.IsLowSurrogate(text[maxCharacterToDisplay]) ? 1 : 0))] + "...";
-
-    private void SetLastMessageId() => lastDisplayedMessageId = TeamUpChatManager.Conversation.LastMessageId;
-
-    private void ShowMessage(NewTeamUpMessage news)
-    {
-        SetLastMessageId();
-        if (news.Message.SenderId == playerId)
-            SetDialog(news.Message);
-    }
-
-    private void OnSendTeamUpMessageComplete(Dictionary<string, MetaDataModel> members, ChatMessage answer)
-    {
-        if (!isPlayer || chat?.LastSentMessageData is not { } sent)
-            return;
-
-        SetLastMessageId();
-        SetDialog(sent);
-    }
-
-    private void OnGetTeamUpMessageComplete(Dictionary<string, MetaDataModel> members, ChatMessage answer)
-    {
-        replay.Ref(this).Restart(Replay(answer.Messages.OrderBy(message => message.MessageId)));
-    }
-
-    private IEnumerator<Wait> Replay(IEnumerable<MessageData> messages)
-    {
-        foreach (var message in messages)
-        {
-            if (message.Type == MessageType.Event || message.SenderId != playerId || message.MessageId <= lastDisplayedMessageId)
-                continue;
-
-            lastDisplayedMessageId = message.MessageId;
-            SetDialog(message);
-            yield return Wait.Seconds(ReplayPause);
-        }
-    }
 
     private void SetDialog(MessageData message)
     {

@@ -8,6 +8,14 @@ public sealed class TeamUpKickPlayerPopUp : PopUpPage
     private readonly Label description = Kit.Paragraph("", 36).Verbatim().Wide(720);
     private KickData kick = new();
 
+    /// <summary>A teammate who leaves by himself takes the question with him.</summary>
+    public override void SetPageEvents() => this.Listen(
+        SocketIOController.Instance, socket => ref socket.GetFriendsListComplete, (FriendsListAnswer)((_, team, _) =>
+        {
+            if (!team.Lists(kick.userData.playerId))
+                Dismiss();
+        }));
+
     public override void ShowPage(object? data)
     {
         kick = data as KickData ?? kick;
@@ -34,7 +42,7 @@ public sealed class TeamUpKickPlayerPopUp : PopUpPage
     private void OnAnswer()
     {
         kick.callBack?.Invoke();
-        this.Dismiss();
+        Dismiss();
 
         // By the stored party: a refusal carries an empty one, which would close an open request.
         Utility.Instance.GetUIManager()?.TeamUpUIMenu.CheckJoinInTeamUp(Party.Team);
@@ -51,7 +59,7 @@ public sealed class TeamUpLeavePopUp : PopUpPage
     public void Accept() => TeamUpLeave.Leave(_ =>
     {
         AudioManager.Sfx("SFX_Back_Menu");
-        this.Dismiss();
+        Dismiss();
     });
 
     protected override Node BuildView() => Kit.PopUp(Strings.Entry("UI", "TeamUpLeaveTitle"), onClose: Back,

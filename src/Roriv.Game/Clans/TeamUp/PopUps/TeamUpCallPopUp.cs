@@ -83,6 +83,6 @@ public sealed class TeamUpRequestPopUp : TeamUpCallPopUp
         var (connection, asker) = (SocketIOController.Instance, teamPlayer);
         bool Ask() => connection.AcceptRejectTeamupJoinRequest(accept, deny, asker.Id);
         TeamUpRequests.Change(this, Request, Ask, WhenBusy.Queue)
-            .Start(socket => ref socket.AcceptRejectTeamupJoinRequestComplete, asker.TeamMetaData.Name, this.Dismiss);
+            .Start(socket => ref socket.AcceptRejectTeamupJoinRequestComplete, asker.TeamMetaData.Name, Dismiss);
     }
 }

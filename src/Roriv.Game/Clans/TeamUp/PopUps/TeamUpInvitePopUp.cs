@@ -37,15 +37,15 @@ public sealed class TeamUpInvitePopUp : TeamUpCallPopUp
             WhenBusy = WhenBusy.Queue,
             SurvivesReconnection = false,
             GiveUpAfter = SlowestAnswer,
-            Failed = this.Dismiss,
-        }.Start(socket => ref socket.AcceptRejectTeamupInviteComplete, teamPlayer.TeamMetaData.Name, this.Dismiss);
+            Failed = Dismiss,
+        }.Start(socket => ref socket.AcceptRejectTeamupInviteComplete, teamPlayer.TeamMetaData.Name, Dismiss);
     }
 
     protected override void Send(bool accept, bool deny)
     {
         var connection = SocketIOController.Instance;
         TeamUpRequests.Change(this, Request, () => connection.AcceptRejectTeamupInvite(accept, deny), WhenBusy.Queue)
-            .Start(socket => ref socket.AcceptRejectTeamupInviteComplete, teamPlayer.TeamMetaData.Name, this.Dismiss);
+            .Start(socket => ref socket.AcceptRejectTeamupInviteComplete, teamPlayer.TeamMetaData.Name, Dismiss);
         if (accept)
             EventManager.Instance.SendGlobalEvent("AcceptTeamupInvite");
     }

@@ -1,4 +1,3 @@
-using Roriv.Game.Lobby;
 using Roriv.Game.Social;
 
 namespace Roriv.Game.Clans.TeamUp.Roster;
@@ -74,7 +73,7 @@ public sealed class TeamUpFriend : Component
         _ when !friend.OnlineState.IsInMenu => TeamUpFriendState.Busy,
         _ when friend.IsInAnotherTeam() => TeamUpFriendState.TeamedUp,
         _ when !friend.AllowReceiveTeamupRequest => TeamUpFriendState.Closed,
-        _ when Party.Team.TeamPlayers.Count == TeamUpModel.MaxPlayers => TeamUpFriendState.TeamFull,
+        _ when Party.Team.TeamPlayers.Count == TeamLimits.MaxPlayers => TeamUpFriendState.TeamFull,
         _ => TeamUpFriendState.Invite,
     };
 

@@ -1,5 +1,4 @@
 using Roriv.Game.Clans.TeamUp.PopUps;
-using Roriv.Game.Lobby;
 
 namespace Roriv.Game.Clans.TeamUp.Roster;
 
@@ -32,7 +31,7 @@ public abstract class BaseTeam : Component
 
     protected override Node Build()
     {
-        teamUpMembers = [.. Enumerable.Range(0, TeamUpModel.MaxPlayers).Select(_ => new TeamUpMember(Join))];
+        teamUpMembers = [.. Enumerable.Range(0, TeamLimits.MaxPlayers).Select(_ => new TeamUpMember(Join))];
         return Column(gap: 12, topColorBack.Tall(10).FillWidth(), Row(gap: 14, teamUpMembers).FillWidth())
             .Padded(18, 14, 18, 20).FillWidth().With(centerBack);
     }

@@ -1,3 +1,5 @@
+using Roriv.Game.Cosmetics.Claiming;
+
 namespace Roriv.Game.Cosmetics.Themes.Funfair;
 
 /// <summary>A fairground with a knife thrower's wheel: three of five knives must hit a cream section.</summary>
@@ -12,7 +14,7 @@ public static class FunfairTheme
         var score = new ScoreCalculator(RequiredScore: 3);
         var theme = new LobbyTheme
         {
-            RewardPopupName = "GreeceRewardPopup",
+            RewardPopupName = nameof(GreeceRewardPopup),
             backgroundMusic = Toys.Tune("Music_Theme_Funfair"),
             secretActions = [score],
         };

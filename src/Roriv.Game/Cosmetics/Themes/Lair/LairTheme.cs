@@ -1,3 +1,5 @@
+using Roriv.Game.Cosmetics.Claiming;
+
 namespace Roriv.Game.Cosmetics.Themes.Lair;
 
 /// <summary>A cave full of lava. Its dragon pities whoever has lost twice in a row with Barez, and calls it with Space.</summary>
@@ -7,7 +9,7 @@ public static class LairTheme
 
     public static Node Build()
     {
-        var theme = new LobbyTheme { RewardPopupName = "LobbyBundleRewardPopup" };
+        var theme = new LobbyTheme { RewardPopupName = nameof(LobbyBundleRewardPopup) };
         var dragon = new HellDragon(theme);
         theme.secretActions =
             [new HellSecretAction { OnDone = dragon.RoarAndShakeCamera }, new StrikeLoseWithHeroAction(Toys.Barez, 2)];

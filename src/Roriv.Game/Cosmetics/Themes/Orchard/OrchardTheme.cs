@@ -1,4 +1,5 @@
 using Roriv.Engine.Sound;
+using Roriv.Game.Cosmetics.Claiming;
 using static Roriv.Engine.Rigs.Dial;
 
 namespace Roriv.Game.Cosmetics.Themes.Orchard;
@@ -14,7 +15,7 @@ public static class OrchardTheme
         var taps = new TapSecrectObject();
         var theme = new LobbyTheme
         {
-            RewardPopupName = "HolloweenRewardPopup",
+            RewardPopupName = nameof(HolloweenRewardPopup),
             backgroundMusic = Toys.Tune("Music_Theme"),
             secretActions = [new KillBats(bats), taps],
         };

@@ -3,7 +3,7 @@ using static Roriv.Engine.Rigs.Dial;
 
 namespace Roriv.Game.Cosmetics.Themes.Ruins;
 
-/// <summary>A door with a combination lock, and coins behind it. Once opened it stays open.</summary>
+/// <summary>A door with a combination lock, and coins behind it. It stays open until there is something to win again.</summary>
 public sealed class PasswordedLock(LobbyTheme theme) : SecretAction
 {
     private readonly AudioSource voice = new();
@@ -16,6 +16,7 @@ public sealed class PasswordedLock(LobbyTheme theme) : SecretAction
 
     private Node lockObject = null!;
     private bool isPasswordFound;
+    private bool isOpen;
 
     protected override bool IsMet => isPasswordFound;
 
@@ -24,8 +25,7 @@ public sealed class PasswordedLock(LobbyTheme theme) : SecretAction
 
     public void Unlock()
     {
-        lockObject.SetActive(false);
-        rig.Play("unlocked");
+        Lock(false);
         CallLater(OpenDoor, 0.1f);
     }
 
@@ -43,14 +43,39 @@ public sealed class PasswordedLock(LobbyTheme theme) : SecretAction
         voice.Play("SFX_Toy_Ratchet");
     };
 
+    /// <summary>The reward's pop-up lies over an open door.</summary>
+    protected override void OnFrame()
+    {
+        if (isOpen && !isPasswordFound && theme.IsRewardAvailable() && PageManager.Existing?.activePopUp is null)
+            ShutDoor();
+    }
+
     protected override void ClearProgress() => isPasswordFound = false;
 
     private void OpenDoor()
     {
-        isPasswordFound = true;
-        voice.Play("SFX_Toy_Creak");
+        isPasswordFound = isOpen = true;
         sparks.Play();
-        Tween.Value(1, 0.22f, 0.6f, width =>
+        Swing(1, 0.22f);
+    }
+
+    private void ShutDoor()
+    {
+        isOpen = false;
+        Lock(true);
+        Swing(0.22f, 1);
+    }
+
+    private void Lock(bool isLocked)
+    {
+        lockObject.SetActive(isLocked);
+        rig.Play(isLocked ? "locked" : "unlocked", loop: isLocked);
+    }
+
+    private void Swing(float from, float to)
+    {
+        voice.Play("SFX_Toy_Creak");
+        Tween.Value(from, to, 0.6f, width =>
             rig.FindBone("leaf-left")!.Scale = rig.FindBone("leaf-right")!.Scale = new(width, 1)).For(this);
     }
 }

@@ -1,3 +1,5 @@
+using Roriv.Game.Cosmetics.Claiming;
+
 namespace Roriv.Game.Cosmetics.Themes.Ruins;
 
 /// <summary>A gate in the desert: the chest gives away the digits that open the door at the top of the stairs.</summary>
@@ -9,7 +11,7 @@ public static class RuinsTheme
 
     public static Node Build()
     {
-        var theme = new LobbyTheme { RewardPopupName = "GreeceRewardPopup" };
+        var theme = new LobbyTheme { RewardPopupName = nameof(GreeceRewardPopup) };
         var (chest, door) = (new GreeceSecreChest(), new PasswordedLock(theme));
         theme.secretActions = [chest, door];
         return theme.Staging(nameof(RuinsTheme),

@@ -1,4 +1,5 @@
 using Roriv.Engine.Physics;
+using Roriv.Game.Cosmetics.Claiming;
 
 namespace Roriv.Game.Cosmetics.Themes.Stall;
 
@@ -15,7 +16,11 @@ public static class StallTheme
         var swipe = new SwipeController([.. meats, sausages]);
         swipe.OnTouch += farMeat.Touch;
         swipe.OnTouch += cleaver.Touch;
-        var theme = new LobbyTheme { RewardPopupName = "SlaughterhouseRewardPopup", secretActions = [new CutMeatAction(meats)] };
+        var theme = new LobbyTheme
+        {
+            RewardPopupName = nameof(SlaughterhouseRewardPopup),
+            secretActions = [new CutMeatAction(meats)],
+        };
         return theme.Staging(nameof(StallTheme),
             Backdrop.Of(Folder, 0x2A1230, 0x28142E),
             farMeat.Standing(960, 270),

@@ -1,3 +1,5 @@
+using Roriv.Game.Cosmetics.Claiming;
+
 namespace Roriv.Game.Cosmetics.Themes.Stars;
 
 /// <summary>An observatory on a far moon, where an astronaut asks how many planets have rings.</summary>
@@ -15,7 +17,7 @@ public static class StarsTheme
         var quiz = new SecretQuiz(RingedPlanets);
         var theme = new LobbyTheme
         {
-            RewardPopupName = "HolloweenRewardPopup",
+            RewardPopupName = nameof(HolloweenRewardPopup),
             backgroundMusic = Toys.Tune("Music_Theme_Stars"),
             secretActions = [quiz],
         };

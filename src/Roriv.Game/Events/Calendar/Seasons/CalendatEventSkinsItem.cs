@@ -1,3 +1,4 @@
+using Roriv.Game.Heroes.Purchases;
 using Roriv.Game.Shop;
 
 namespace Roriv.Game.Events.Calendar.Seasons;
@@ -27,7 +28,7 @@ public sealed class CalendatEventSkinsItem : CalendarEventItem
         }
 
         AudioManager.Sfx("SFX_Correct_Button");
-        PageManager.Instance.ShowPageByName("BuySkinPopUp", saveLast: true, new SkinPopUpData
+        PageManager.Instance.ShowPageByName(nameof(BuySkinPopUp), saveLast: true, new SkinPopUpData
         {
             heroId = skin.HeroId,
             skinId = skin.SkinId,
@@ -39,7 +40,7 @@ public sealed class CalendatEventSkinsItem : CalendarEventItem
 
     private void CloseAndBuy()
     {
-        if (PageManager.Instance.activePopUp?.pageName == "BuySkinPopUp")
+        if (PageManager.Instance.activePopUp?.pageName == nameof(BuySkinPopUp))
             PageManager.Instance.BackToLastPage();
         TryBuy();
     }

@@ -38,6 +38,6 @@ public sealed class ConfirmPhoneNumberPopUp : PopUpPage
         if (bundle is null)
             pages.BackToLastPage();
         else
-            pages.ShowPageByName(BundleRewardManager.Name, data: bundle);
+            pages.ShowPageByName(BundleRewardManager.PageName, data: bundle);
     }
 }

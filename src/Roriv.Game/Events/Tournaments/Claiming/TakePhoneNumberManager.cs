@@ -5,7 +5,7 @@ namespace Roriv.Game.Events.Tournaments.Claiming;
 /// <summary>Asks the winner of a physical prize for his number. It is opened with the finished tournament.</summary>
 public sealed class TakePhoneNumberManager : Page
 {
-    public const string Name = "TakePhoneNumber";
+    public const string PageName = "TakePhoneNumber";
 
     private const int NumberLength = 11;
 

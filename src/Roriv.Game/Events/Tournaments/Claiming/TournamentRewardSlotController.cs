@@ -13,7 +13,7 @@ public sealed class TournamentRewardSlotController() : TournamentBaseSlot(height
     {
         AudioManager.Sfx("SFX_Correct_Button");
         if (slot.OwnWin is not null)
-            PageManager.Instance.ShowPageByName(TakePhoneNumberManager.Name, saveLast: true, slot);
+            PageManager.Instance.ShowPageByName(TakePhoneNumberManager.PageName, saveLast: true, slot);
         else
             TournamentClaims.Send(Node.GetInParent<Page>()!, slot.tournamentId, phoneNumber: "", Unpack);
     }

@@ -7,7 +7,7 @@ namespace Roriv.Game.Events.Tournaments.Detail;
 /// <summary>The page of a tournament that the player has joined. After one of its battles the lobby opens on it.</summary>
 public sealed class TournamentDetailManager : TabbedPage
 {
-    public const string Name = "TournamentDetail";
+    public const string PageName = "TournamentDetail";
     public const string TimerFinished = "TournamentDetailTimerFinishedEvent";
 
     private const string StoryTab = "Story", RulesTab = "Role", RewardsTab = "Reward", ShopTab = "Shop";
@@ -25,14 +25,15 @@ public sealed class TournamentDetailManager : TabbedPage
     private TournamentSlot? tournamentSlot;
     private bool comeFromTournament;
 
-    public TournamentDetailManager() => pageName = Name;
+    public TournamentDetailManager() => pageName = PageName;
 
     /// <summary>This tournament's detail, once it has come.</summary>
     private TournamentDetail? Detail =>
         TournamentFacts.Store.tournamentDetail is var last && last.tournamentId == tournamentSlot?.tournamentId ? last : null;
 
     public static void Open(TournamentSlot slot) =>
-        PageManager.Instance.ShowPageByName(Name, data: new TournamentDetailPageData { panelName = Name, tournamentSlot = slot });
+        PageManager.Instance.ShowPageByName(
+            PageName, data: new TournamentDetailPageData { panelName = PageName, tournamentSlot = slot });
 
     public override void SetPageEvents()
     {
@@ -61,7 +62,7 @@ public sealed class TournamentDetailManager : TabbedPage
         if (isNew)
             ShowTournament(slot);
         ShowDetail();
-        ShowSubPage(isNew ? SelectTab(opening?.panelName ?? Name) : SelectTab(),
+        ShowSubPage(isNew ? SelectTab(opening?.panelName ?? PageName) : SelectTab(),
             new() { slot = slot, loadTournamentFromTab = !isNew, collectState = collectState });
     }
 
@@ -74,7 +75,7 @@ public sealed class TournamentDetailManager : TabbedPage
     public override void Back()
     {
         AudioManager.Sfx("SFX_Back_Menu");
-        PageManager.Instance.ShowPageByName(TournamentsManager.Name);
+        PageManager.Instance.ShowPageByName(TournamentsManager.PageName);
     }
 
     protected override void OnCreated()
@@ -97,7 +98,7 @@ public sealed class TournamentDetailManager : TabbedPage
     protected override Node BuildView()
     {
         uiButton = new PageButtonUI(pageName,
-            new(Name, TournamentText("Ranking"), tournamentDetailPanelController.Fill().Node),
+            new(PageName, TournamentText("Ranking"), tournamentDetailPanelController.Fill().Node),
             new(StoryTab, TournamentText("Story"), tournamentStoryTab.Fill().Node),
             new(RulesTab, TournamentText("Rules"), tournamentRolesTab.Fill().Node),
             new(RewardsTab, TournamentText("Rewards"), tournamentRewardsTab.Fill().Node),
@@ -148,11 +149,11 @@ public sealed class TournamentDetailManager : TabbedPage
 
     private void ShowSubPage(string tab, TournamentDetailPanelShowData shown)
     {
-        if (tab != Name)
+        if (tab != PageName)
             tournamentDetailPanelController.HidePage();
         switch (tab)
         {
-            case Name:
+            case PageName:
                 tournamentDetailPanelController.ShowPage(shown);
                 break;
             case StoryTab:

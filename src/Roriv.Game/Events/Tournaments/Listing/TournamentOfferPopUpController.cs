@@ -3,20 +3,23 @@ using static Roriv.Game.Events.Tournaments.TournamentLook;
 
 namespace Roriv.Game.Events.Tournaments.Listing;
 
-/// <summary>Offers a tournament that has just begun. It is opened with its id.</summary>
+/// <summary>Offers a tournament that has just begun, until it ends. It is opened with its id.</summary>
 public sealed class TournamentOfferPopUpController : PopUpPage
 {
+    public const string PageName = "TournamentOfferPopUp";
+
     private const float CardWidth = 1808, CardScale = 0.94f;
 
     private readonly Node content = Group().Sized(CardWidth, 432).Scaled(CardScale);
     private TournamentSlotController? slotController;
 
+    public override void SetPageEvents() => this.Listen(TournamentPanelController.TimerFinished, CloseWhenOver);
+
     public override void ShowPage(object? data)
     {
         if (data is string tournamentId)
             Init(tournamentId);
-        if (slotController is null)
-            Back();
+        CloseWhenOver();
     }
 
     public override void HidePage(object? data) => Checkout.Uncover();
@@ -28,6 +31,13 @@ public sealed class TournamentOfferPopUpController : PopUpPage
         Group(content).Sized(CardWidth * CardScale, 432 * CardScale),
         Kit.Answers(TournamentText("Later"), Back, TournamentText("Join"), BuyTournamentBtnClick))
         .Padded(32, 88, 32, 48).WideBetween(0, 1800);
+
+    /// <summary>A question that lies on it goes first, and shows it once more.</summary>
+    private void CloseWhenOver()
+    {
+        if (slotController is not { baseSlot.HasEnded: false })
+            Back();
+    }
 
     private void Init(string tournamentId)
     {

@@ -23,6 +23,9 @@ public sealed class TournamentPanelController : Component
     private bool sortByDate = true;
     private bool receiveData = true;
 
+    /// <summary>The card that a reloaded list keeps in view, and its distance from the view's middle.</summary>
+    private (string Id, float Distance) place;
+
     /// <summary>When the slots were made; none while the list is empty.</summary>
     private DateTime? getTournamentTime;
 
@@ -44,10 +47,8 @@ public sealed class TournamentPanelController : Component
         if (loadTournamentFromTab && Clock.Now <= getTournamentTime + getTournamentTimeInterval)
             return;
 
-        ResetContent();
-        (scroll.Offset, receiveData) = (0, false);
-        LoaderManager.Instance.Show(Node);
-        request.Start(this, () => SocketIOController.Instance.GetAllTournaments());
+        place = default;
+        Fetch();
     }
 
     public void HidePage()
@@ -112,11 +113,27 @@ public sealed class TournamentPanelController : Component
         _ => new TournamentSlotController(),
     };
 
+    private void Fetch()
+    {
+        ResetContent();
+        receiveData = false;
+        LoaderManager.Instance.Show(Node);
+        request.Start(this, () => SocketIOController.Instance.GetAllTournaments());
+    }
+
     private void ReloadIfShown()
     {
-        if (Node.ActiveInTree)
-            ShowPage(loadTournamentFromTab: false);
+        if (!Node.ActiveInTree)
+            return;
+
+        // A list that is still on its way has no place of its own yet.
+        if (getTournamentTime is not null)
+            place = tournamentsSlot.Select(PlaceOf).DefaultIfEmpty().MinBy(card => Math.Abs(card.Distance));
+        Fetch();
     }
+
+    private (string Id, float Distance) PlaceOf(TournamentBaseSlot slot) =>
+        (slot.baseSlot.tournamentId, scroll.Offset - scroll.OffsetOf(slot));
 
     /// <summary>The overlay is the scene's, and another page may have taken it.</summary>
     private void Uncover()
@@ -147,6 +164,9 @@ public sealed class TournamentPanelController : Component
         tournamentsSlot = content.Refill(records, SlotFor);
         foreach (var (slot, record) in tournamentsSlot.Zip(records))
             slot.Init(record, this);
+        scroll.Offset = tournamentsSlot.Find(slot => slot.baseSlot.tournamentId == place.Id) is { } held
+            ? scroll.OffsetOf(held) + place.Distance
+            : 0;
 
         emptyRoot.SetActive(records.Count == 0);
         if (records.Count == 0)
@@ -155,6 +175,9 @@ public sealed class TournamentPanelController : Component
 
     private void PlayAnimation()
     {
+        // They stand last, where few scroll to, and the lobby would call them new for ever.
+        foreach (var coming in Store.tournamentSlots.Where(slot => slot.IsComing))
+            TournamentSlotController.MarkSeen(TournamentSlotController.SeenComing, coming.tournamentId);
         foreach (var (i, slot) in tournamentsSlot.Where(slot => slot.Exists).Index())
             slot.PlayAnimation(showSlotDelay * i);
     }

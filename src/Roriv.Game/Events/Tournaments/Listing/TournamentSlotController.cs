@@ -65,11 +65,11 @@ public sealed class TournamentSlotController(bool comeFromPopUp = false) : Tourn
         slotType = TypeOf(slot);
         var opens = !comeFromPopUp && (IsOwn || slotType == TournamentSlotType.ComingSoon);
         var card = base.BuildCard().With(new Button(Select) { Interactable = opens });
-        if (slot.HasEnded)
+        if (slot.HasEnded || slot.IsComing)
             return card;
 
-        var key = slot.IsComing ? SeenComing : SeenStarted;
-        return card.With(new VisibilityChecker { hasBeenSeen = false, onSeenAction = () => MarkSeen(key, slot.tournamentId) });
+        return card.With(
+            new VisibilityChecker { hasBeenSeen = false, onSeenAction = () => MarkSeen(SeenStarted, slot.tournamentId) });
     }
 
     protected override IEnumerable<IElement?> Strip() => slotType switch

@@ -7,7 +7,7 @@ namespace Roriv.Game.Events.Tournaments.Listing;
 /// <summary>The page "Tournaments": the list, the history and the rules. It also keeps the lobby's summary fresh.</summary>
 public sealed class TournamentsManager : TabbedPage
 {
-    public const string Name = "Tournaments";
+    public const string PageName = "Tournaments";
 
     /// <summary>A global event, for the lobby's button.</summary>
     public const string SummaryChanged = "TournamentSummaryChanged";
@@ -19,9 +19,9 @@ public sealed class TournamentsManager : TabbedPage
     private readonly TournamentHistoryTabController tournamentHistoryTab = new();
     private readonly TournamentRolesTabController tournamentRolesTab = new();
 
-    public TournamentsManager() => pageName = Name;
+    public TournamentsManager() => pageName = PageName;
 
-    public static TournamentsManager? Existing => PageManager.Existing?.GetPageByName(Name) as TournamentsManager;
+    public static TournamentsManager? Existing => PageManager.Existing?.GetPageByName(PageName) as TournamentsManager;
 
     public override void SetPageEvents()
     {

@@ -3,7 +3,7 @@ namespace Roriv.Game.Progression.Profile.Medals;
 /// <summary>The ceremony: a light gathers for two seconds, round the old medal if any, and bursts into the new one.</summary>
 public sealed class GetMedalPage : Page
 {
-    public const string Name = "GetMedal";
+    public const string PageName = "GetMedal";
 
     private const float Suspense = 2, MedalSize = 520, MedalY = 40;
 

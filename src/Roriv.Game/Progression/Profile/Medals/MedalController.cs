@@ -53,7 +53,6 @@ public sealed partial class MedalController(AchievementsController achievementsC
 
     private static void ShowStored()
     {
-        CurrenciesManager.Existing?.UpdateCurrencyData();
         Utility.Instance.GetUIManager()?.profileButtonUI.SetNotification();
         EventManager.Instance.SendGlobalEvent(MedalDeckController.UpdateEvent);
         EventManager.Instance.SendGlobalEvent(ClaimedEvent);
@@ -96,7 +95,7 @@ public sealed partial class MedalController(AchievementsController achievementsC
         LoaderManager.Existing?.Hide();
         PhysicalBack.Release(this);
         if (this.IsOnScreen())
-            PageManager.Instance.ShowPageByName(GetMedalPage.Name, saveLast: true, new MedalModel(medal.Id, medal.Level));
+            PageManager.Instance.ShowPageByName(GetMedalPage.PageName, saveLast: true, new MedalModel(medal.Id, medal.Level));
         ShowStored();
     }
 }

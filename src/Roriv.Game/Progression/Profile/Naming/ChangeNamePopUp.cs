@@ -3,7 +3,7 @@ namespace Roriv.Game.Progression.Profile.Naming;
 /// <summary>Asks whether to go on to the rename tab, and tells what a new name costs.</summary>
 public sealed class ChangeNamePopUp : QuestionPopUp
 {
-    public const string Name = "ChangeName";
+    public const string PageName = "ChangeName";
 
     protected override string ConfirmSound => "SFX_Back_Menu";
 

@@ -1,5 +1,3 @@
-using Roriv.Game.Account;
-
 namespace Roriv.Game.Progression.Profile.Naming;
 
 /// <summary>The form in which a new name is typed twice.</summary>

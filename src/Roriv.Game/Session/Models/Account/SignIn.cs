@@ -6,12 +6,3 @@ public sealed class SignInError
     public SignInErrorReason Reason;
     public DateTime Time;
 }
-
-/// <summary>What is wrong with a name.</summary>
-public enum WarningType
-{
-    None,
-    ShortName,
-    LargeName,
-    IllegalCharacter,
-}

@@ -24,10 +24,10 @@ public sealed record ChangeRoleData(int FromRole, int ToRole);
 public sealed class ClanGeneralSetting
 {
     public List<Role> Roles = [];
-    public int MaxClanMember = 20;
-    public int maxDescriptionCharacterLimit = 200;
-    public int RequiredScoreSteps = 100;
-    public int MaxRequiredScore = 2000;
+    public int MaxClanMember = ClanLimits.MaxClanMember;
+    public int maxDescriptionCharacterLimit = ClanLimits.DescriptionCharacterLimit;
+    public int RequiredScoreSteps = ClanLimits.RequiredScoreSteps;
+    public int MaxRequiredScore = ClanLimits.MaxRequiredScore;
     public PurchasePrice CreateClanPrice = new();
     public List<ClanLeaderBoardRewards> RewardsData = [];
 

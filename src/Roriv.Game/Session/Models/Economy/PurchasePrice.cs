@@ -6,21 +6,6 @@ public sealed record PurchasePrice(CurrencyType Currency, string Value)
     public PurchasePrice() : this(CurrencyType.Gold, "0") { }
 }
 
-/// <summary>What a price can be paid in.</summary>
-public enum CurrencyType
-{
-    Gold,
-    Gem,
-    RewardToken,
-
-    /// <summary>Credits, as many as the product costs that the price names.</summary>
-    SKU,
-    Cash,
-    CalendarEventResourceA,
-    CalendarEventResourceB,
-    CalendarEventKey,
-}
-
 /// <summary>The store that a build is made for, or the way a purchase is paid.</summary>
 public enum MarketplaceType
 {

@@ -25,25 +25,6 @@ public sealed record ItemProperty(
     public ItemProperty() : this(ItemPropertyType.None, [], false, LevelUpAmountType.Amount1) { }
 }
 
-/// <summary>What an item can improve.</summary>
-public enum ItemPropertyType
-{
-    None,
-    Damage,
-    Heal,
-    Range,
-    ReloadSpeed,
-    MovementSpeed,
-    Shield,
-    BulletSpawnAngle,
-    Magazine,
-    CriticalChance,
-    DamageBlockChance,
-    Time,
-    Health,
-    Rage,
-}
-
 /// <summary>Which of the two multipliers of a <see cref="HeroLevel"/> a property grows by.</summary>
 public enum LevelUpAmountType
 {

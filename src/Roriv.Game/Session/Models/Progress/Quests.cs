@@ -35,18 +35,6 @@ public sealed class NextQuestData : BaseQuestsData
     public int Category;
 }
 
-/// <summary>What a quest counts.</summary>
-public enum QuestGoalType
-{
-    None,
-    Win,
-    Kill,
-    Heal,
-    Damage,
-    Revive,
-    Rematch,
-}
-
 /// <summary>The kind of row that shows a quest.</summary>
 public enum QuestDataType
 {

@@ -50,30 +50,6 @@ public enum RewardsType
     OpenCalendarEventBox,
 }
 
-/// <summary>The lobby feature that an event reward unlocks.</summary>
-public enum EventType
-{
-    ModeSwitching = 1,
-    Quests,
-    ShopDailyOffer4,
-    ShopDailyOffer5,
-    ShopDailyOffer6,
-    TeamUp,
-    Tournament,
-    PiggyBank,
-    EmojiSpray,
-    Clan,
-}
-
-/// <summary>The size of a chest.</summary>
-public enum ChestType
-{
-    None = -1,
-    SmallBox,
-    BigBox,
-    MegaBox,
-}
-
 /// <summary>The rarity of a calendar event's box.</summary>
 public enum BoxType
 {

@@ -44,15 +44,6 @@ public sealed class MessageActor(string id, MetaDataModel? metadata)
     public MessageActor() : this("", null) { }
 }
 
-/// <summary>What a message holds.</summary>
-public enum MessageType
-{
-    Text,
-    Predefined,
-    Emoji,
-    Event,
-}
-
 /// <summary>What an event in the clan chat tells of.</summary>
 public enum EventMessageType
 {

@@ -3,8 +3,6 @@ namespace Roriv.Game.Session.Models;
 /// <summary>A party of friends who search for a match together. Without players it stands for no party.</summary>
 public sealed class TeamUpModel
 {
-    public const int MaxPlayers = 3;
-
     public string Id = "";
     public string Leader = "";
     public TeamState State;
@@ -13,21 +11,13 @@ public sealed class TeamUpModel
     /// <summary>The party's rank in the list of friends' parties: those that can be joined come first.</summary>
     public int GetOrder()
     {
-        if (TeamPlayers.Count > MaxPlayers)
+        if (TeamPlayers.Count > TeamLimits.MaxPlayers)
             return 4;
 
         var busy = State == TeamState.Menu ? 0 : 2;
-        var full = TeamPlayers.Count == MaxPlayers ? 1 : 0;
+        var full = TeamPlayers.Count == TeamLimits.MaxPlayers ? 1 : 0;
         return busy + full;
     }
-}
-
-/// <summary>Where a party is.</summary>
-public enum TeamState
-{
-    Menu,
-    MatchMake,
-    Battle,
 }
 
 /// <summary>A member of a party, or a player invited to it.</summary>

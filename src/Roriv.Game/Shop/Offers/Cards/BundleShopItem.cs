@@ -1,3 +1,5 @@
+using Roriv.Game.Heroes.Purchases;
+
 namespace Roriv.Game.Shop.Offers.Cards;
 
 /// <summary>The card of a general bundle or an arena's offer. A click anywhere on it is a click on its price.</summary>
@@ -49,12 +51,13 @@ public sealed partial class BundleShopItem(BundlePacks bundlePacks) : OfferTile
     }
 
     /// <summary>Given the bundle, that pop-up buys it by itself.</summary>
-    private void ShowSkin(SkinValueModel skin) => PageManager.Instance.ShowPageByName("BuySkinPopUp", data: new SkinPopUpData
-    {
-        heroId = skin.HeroId,
-        skinId = skin.SkinId,
-        currency = Price.Currency,
-        price = Price.Cost ?? 0,
-        bundlePacks = bundlePacks,
-    });
+    private void ShowSkin(SkinValueModel skin) =>
+        PageManager.Instance.ShowPageByName(nameof(BuySkinPopUp), data: new SkinPopUpData
+        {
+            heroId = skin.HeroId,
+            skinId = skin.SkinId,
+            currency = Price.Currency,
+            price = Price.Cost ?? 0,
+            bundlePacks = bundlePacks,
+        });
 }

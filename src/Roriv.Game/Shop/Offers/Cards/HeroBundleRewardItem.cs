@@ -26,9 +26,9 @@ public sealed class HeroBundleRewardItem(BaseRewardModel reward, float size, Bun
         var hero = Data.Instance.SCaches.FindHero(worn?.HeroId ?? ((HeroRewardModel)reward).Value.HeroId) ?? new();
         var skin = hero.skins.Find(each => each.skinId == worn?.SkinId);
         var tone = Palette.Of(skin?.rarity ?? hero.rarity);
-        var figure = HeroFigure.Of(reward, size * 1.08f)!.Set(model => model.Pose = "menu_idle").At(0, size * 0.09f);
-        figure.Node.Scale = new(FacesStart == Strings.IsRightToLeft ? 1 : -1, 1);
-        var stars = Enumerable.Range(0, skin is null ? 0 : (int)skin.rarity + 1)
+        var figure = HeroFigure.Of(reward, size * 1.08f)!.Set(model => model.Pose = "menu_idle").At(0, size * 0.09f)
+            .InEachLocale(model => model.Node.Scale = new(FacesStart == Strings.IsRightToLeft ? 1 : -1, 1));
+        var stars = Enumerable.Range(0, skin is null ? 0 : Math.Clamp((int)skin.rarity, 0, (int)Rarity.Legendary) + 1)
             .Select(_ => Kit.Image(Shapes.Star, 24).Tinted(Palette.Saffron));
         var standing = Group(BundleLook.Stand(size * 0.96f).At(0, -size * 0.39f), figure);
         return BundleLook.OnStage(standing, size, BundleLook.NamePlate(tone,

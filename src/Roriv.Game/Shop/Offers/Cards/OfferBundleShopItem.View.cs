@@ -20,7 +20,7 @@ public sealed partial class OfferBundleShopItem
     public static HeroFigure? HeroOf(BundlePacks bundle, float size) =>
         bundle.Rewards is [HeroPowerPointRewardModel cards, ..]
             ? new HeroFigure(cards.Value.HeroId, skinId: 0, size) { Pose = "menu_idle" }
-                .Set(figure => figure.Node.Scale = new(Strings.IsRightToLeft ? -1 : 1, 1))
+                .InEachLocale(figure => figure.Node.Scale = new(Strings.IsRightToLeft ? -1 : 1, 1))
             : null;
 
     protected override Node BuildView() => IsHeroCards ? HeroCards() : Pack();
@@ -65,7 +65,7 @@ public sealed partial class OfferBundleShopItem
 
     private Node Framed(Vector2 size, Color edge, Color ground, Node top, Node foot) => Group(
             Column(gap: 0, top.Fill(), new Box(Palette.Night).Tall(4).FillWidth(), foot.FillWidth())
-                .With(new Box(ground)).Fill(2).Clipped(BundleLook.Radius),
+                .With(new Box(ground, BundleLook.Radius)).Fill(2).Clipped(BundleLook.Radius),
             BundleLook.Edge(edge),
             BundleLook.Ribbon(bundlePacks, 88)?.Pin(Anchor.TopRight, IsHeroCards ? 24 : 10, -4).Mirrored())
         .Sized(size.X, size.Y);

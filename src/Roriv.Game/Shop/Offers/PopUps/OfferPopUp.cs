@@ -8,13 +8,10 @@ public abstract class OfferPopUp : PopUpPage
 
     protected OfferPopUp() => time = new OfferCountdown(SetFinishTimer, height: 52);
 
-    /// <summary>Nothing of it is left in the catalogue.</summary>
-    protected abstract bool IsSold { get; }
-
     /// <summary>A refused check brings a catalogue that lacks the bundle.</summary>
     public override void SetPageEvents() => this.Listen("ResetShopTabsData", () => CallLater(RefreshIfInFront, 0));
 
-    /// <summary>It is shown again without data after a question, and after the unpacking.</summary>
+    /// <summary>It is shown again without data after a question, and while something is left after the unpacking.</summary>
     public override void ShowPage(object? data)
     {
         if (data is null)
@@ -47,9 +44,8 @@ public abstract class OfferPopUp : PopUpPage
 
     private void Refresh()
     {
-        if (IsSold)
+        if (IsSpent)
         {
-            Root.SetActive(false);
             PageManager.Instance.BackToLastPage();
             return;
         }

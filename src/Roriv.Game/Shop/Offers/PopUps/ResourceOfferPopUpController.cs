@@ -13,7 +13,7 @@ public sealed class ResourceOfferPopUpController : OfferPopUp
     /// <summary>None in the place of one that has left the shop.</summary>
     private List<BundlePacks?> bundles = [];
 
-    protected override bool IsSold => Remaining().TrueForAll(bundle => bundle is null);
+    public override bool IsSpent => Remaining().TrueForAll(bundle => bundle is null);
 
     protected override bool Present(object data)
     {

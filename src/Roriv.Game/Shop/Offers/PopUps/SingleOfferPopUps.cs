@@ -11,7 +11,7 @@ public abstract class SingleOfferPopUp : OfferPopUp
     private readonly Node price = Group().Sized(480, 100);
     private readonly Node scene = Group().Sized(1180, 500);
 
-    protected override bool IsSold => bundleBuyManager.IsSold;
+    public override bool IsSpent => bundleBuyManager.IsSold;
 
     protected void Fill(BundlePacks bundle, DateTime end, Image scenery, Node stage, Phrase pitch)
     {
@@ -56,6 +56,8 @@ public sealed class HeroCardOfferPopUpController : SingleOfferPopUp
 /// <summary>The bundle of an arena that was just reached. Its opener dates it with the offer's end.</summary>
 public sealed class XpOfferPopUpController : SingleOfferPopUp
 {
+    public const string PageName = "XpOfferPopUp";
+
     protected override bool Present(object data)
     {
         if (data is not BundlePacks bundle)

@@ -18,7 +18,11 @@ public sealed class ChatModule : MessageList
     private int oldestIdCreated = int.MaxValue;
     private bool loadingOlderMessageDone = true;
 
-    public event Action<string, MessageType>? OnClickSendMessage;
+    public event Action<string, MessageType>? OnClickSendMessage
+    {
+        add => input.Sent += value;
+        remove => input.Sent -= value;
+    }
 
     /// <summary>All of them have the id 0, so they are told apart by their senders.</summary>
     public static bool IsJoinRequestMessage(MessageData message) =>
@@ -90,7 +94,6 @@ public sealed class ChatModule : MessageList
         var view = base.Build();
         scrollDragTracker = messagesScroll.Node.Attach(new ScrollRectDragTracker());
         messagesScroll.Changed += OnScroll;
-        input.Sent += Send;
         return view;
     }
 
@@ -102,13 +105,6 @@ public sealed class ChatModule : MessageList
     {
         if (firstInitialDone && loadingOlderMessageDone && position >= OlderFrom)
             LoadOlderMessages();
-    }
-
-    private void Send(string text, MessageType type)
-    {
-        if (type == MessageType.Text)
-            input.messageInput.Text = "";
-        OnClickSendMessage?.Invoke(text, type);
     }
 
     private bool ShowsRequest(MessageData request) => messageList.Exists(view =>

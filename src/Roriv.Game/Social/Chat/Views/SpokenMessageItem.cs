@@ -1,5 +1,3 @@
-using Roriv.Engine.Text;
-
 namespace Roriv.Game.Social.Chat.Views;
 
 /// <summary>What somebody said. Another's stands where lines start, and the player's own where they end.</summary>
@@ -50,13 +48,13 @@ public abstract class SpokenMessageItem(bool isMine) : BaseMessageItem
     }
 
     /// <summary>Only the first bubble points at the speaker.</summary>
-    private Node Tail()
-    {
-        var pointsRight = isMine != Strings.IsRightToLeft;
-        return new Image(Picture.Load("menu/chat/tail")).Tinted(isMine ? OwnPaper : Paper).Sized(32, 40)
-            .Pin(pointsRight ? Anchor.TopRight : Anchor.TopLeft, 12, 8)
-            .Pivoted(Anchor.TopRight).Set(image => image.Node.Scale = new(pointsRight ? -1 : 1, 1));
-    }
+    private Node Tail() => new Image(Picture.Load("menu/chat/tail")).Tinted(isMine ? OwnPaper : Paper).Sized(32, 40)
+        .InEachLocale(tail =>
+        {
+            var pointsRight = isMine != Strings.IsRightToLeft;
+            tail.Pin(pointsRight ? Anchor.TopRight : Anchor.TopLeft, 12, 8).Pivoted(Anchor.TopRight);
+            tail.Node.Scale = new(pointsRight ? -1 : 1, 1);
+        }).Node;
 }
 
 /// <summary>The player's own words.</summary>

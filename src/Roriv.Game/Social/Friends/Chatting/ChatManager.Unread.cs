@@ -69,6 +69,12 @@ public sealed partial class ChatManager
             ShowUnreadCounts();
     }
 
+    private void MarkAsRead(string id)
+    {
+        Unread(id)?.Notifications = 0;
+        ShowUnreadCounts();
+    }
+
     private void Forget(Predicate<string> isGone)
     {
         Chats.ChatMessages.RemoveAll(chat => isGone(chat.Id));

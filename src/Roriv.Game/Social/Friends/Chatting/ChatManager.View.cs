@@ -1,4 +1,3 @@
-using Roriv.Engine.Text;
 using Roriv.Game.Social.Chat.Lists;
 
 namespace Roriv.Game.Social.Friends.Chatting;
@@ -22,7 +21,6 @@ public sealed partial class ChatManager
     {
         conversation = new Conversation(id => Friend(id)?.FriendMetaData);
         conversation.input.Sent += SendFriendMessageData;
-        conversation.input.messageInput.Changed += _ => isTextUnderWay = false;
         chatItemsContent = Column(gap: 16).Padded(0, 20, 0, Kit.Margin);
 
         var friends = Column(gap: 0,
@@ -49,8 +47,8 @@ public sealed partial class ChatManager
     private static Image FadingBanner()
     {
         var (clear, whole) = (Color.White.WithAlpha(0), Color.White);
-        var fade = Strings.IsRightToLeft ? new Gradient(whole, clear) : new Gradient(clear, whole);
-        return new Image { Fit = ImageFit.Cover, Gradient = fade with { IsHorizontal = true } }.Sized(448, HeaderHeight);
+        return new Image { Fit = ImageFit.Cover }.Sized(448, HeaderHeight).InEachLocale(banner => banner.Gradient =
+            Strings.IsRightToLeft ? new(whole, clear, IsHorizontal: true) : new(clear, whole, IsHorizontal: true));
     }
 
     /// <summary>Lies over the message side while no conversation is open.</summary>

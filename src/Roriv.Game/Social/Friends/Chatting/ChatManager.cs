@@ -7,6 +7,8 @@ namespace Roriv.Game.Social.Friends.Chatting;
 /// <summary>The page "Chat": a row for each friend, and the conversation with the one who is selected.</summary>
 public sealed partial class ChatManager : Page
 {
+    public const string PageName = "Chat";
+
     private readonly RepeatedRequest chatRequest = new();
 
     /// <summary>Empty while no conversation is open.</summary>
@@ -15,8 +17,7 @@ public sealed partial class ChatManager : Page
     private bool isFirstMessage;
     private float nextFetchAt;
 
-    /// <summary>The field's text has been sent as it stands, and stays there until that is answered.</summary>
-    private bool isTextUnderWay;
+    public ChatManager() => pageName = PageName;
 
     private static SocketIOController Socket => SocketIOController.Instance;
     private static FriendChat Chats => Data.Instance.SChat.Chats;
@@ -99,8 +100,7 @@ public sealed partial class ChatManager : Page
     private void ReadConversation()
     {
         var (id, lastMessageId) = (selectedId, StoredChat(selectedId)?.LastMessageId ?? 0);
-        Unread(id)?.Notifications = 0;
-        ShowUnreadCounts();
+        MarkAsRead(id);
         chatRequest.Start(this, () => Socket.GetFriendChat(id, lastMessageId));
     }
 
@@ -108,6 +108,9 @@ public sealed partial class ChatManager : Page
     private void GetFriendChatComplete(ChatMessage chat)
     {
         SaveChatMessages(chat);
+
+        // The server counts all of them as read now, also when the player has meanwhile left the conversation.
+        MarkAsRead(chat.Id);
         if (chat.Id != selectedId)
             return;
 
@@ -117,10 +120,6 @@ public sealed partial class ChatManager : Page
 
     private void SendFriendMessageData(string text, MessageType type)
     {
-        if (type == MessageType.Text && isTextUnderWay)
-            return;
-        isTextUnderWay |= type == MessageType.Text;
-
         // The number is read when its turn comes: above it, the server takes an equal message for a repeat.
         var (id, lastMessageId) = (selectedId, default(int?));
         bool Send() => (lastMessageId ??= LastKnownMessage(id)) is { } last && Socket.SendFriendMessage(id, last, type, text);
@@ -128,13 +127,13 @@ public sealed partial class ChatManager : Page
         {
             RepeatEvery = Data.Instance.socketRequestInterval,
             WhenBusy = WhenBusy.Queue,
-            Failed = () => isTextUnderWay = false,
+            Failed = () => conversation.input.Settle(text, type, isSaid: false),
         };
         change.On(socket => ref socket.SendFriendMessageComplete, chat =>
         {
             SaveChatMessages(chat);
             if (chat.Id == id)
-                change.Take(show: () => ShowSent(id, type == MessageType.Text ? text : ""));
+                change.Take(show: () => ShowSent(id, text, type));
         });
         change.Start();
     }
@@ -153,18 +152,14 @@ public sealed partial class ChatManager : Page
         return null;
     }
 
-    private void ShowSent(string id, string typed)
+    private void ShowSent(string id, string text, MessageType type)
     {
         Unread(id)?.Date = Clock.Now;
         ShowFriends();
         if (id != selectedId)
             return;
 
-        // What was typed on while the answer was on its way stays.
-        var field = conversation.input.messageInput;
-        if (typed != "" && field.Text.TrimStart().StartsWith(typed, StringComparison.Ordinal))
-            field.Text = field.Text.TrimStart()[typed.Length..].TrimStart();
-
+        conversation.input.Settle(text, type, isSaid: true);
         conversation.RemoveMarker();
         if (StoredChat(id) is { } chat)
             conversation.Show(chat, linkable: !isFirstMessage);

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Lobby;
+namespace Roriv.Game.Session;
 
 /// <summary>The player's stored team-up party, as the lobby and the result pages read and keep it.</summary>
 public static class Party
@@ -9,13 +9,16 @@ public static class Party
         set => Data.Instance.STeamUp.Team = value;
     }
 
-    /// <summary>A party of one is none.</summary>
-    public static bool Exists => Data.Instance.STeamUp.receiveData && Team.TeamPlayers.Count > 1;
+    /// <summary>A party of one is none, nor is one that the player is only invited to or has asked to join.</summary>
+    public static bool Exists => Data.Instance.STeamUp.receiveData && Team.TeamPlayers.Count > 1 && Me is { Joined: true };
+
+    /// <summary>The player has asked to join it, and waits for the answer.</summary>
+    public static bool IsAskedFor => Data.Instance.STeamUp.receiveData && Me is { Joined: false, IsInvite: false };
 
     public static TeamPlayer? Me => MeIn(Team);
 
-    /// <summary>The player has joined and is ready, which locks the lobby.</summary>
-    public static bool IsLocked => Exists && Me is { Joined: true, IsReady: true };
+    /// <summary>The player is ready, which locks the lobby.</summary>
+    public static bool IsLocked => Exists && Me is { IsReady: true };
 
     public static TeamPlayer? MeIn(TeamUpModel team) =>
         team.TeamPlayers.Find(member => member.Id == Data.Instance.SPlayerProfile.player.id);

@@ -1,0 +1,9 @@
+namespace Roriv.Rules.Answers;
+
+/// <summary>Where a party is.</summary>
+public enum TeamState
+{
+    Menu,
+    MatchMake,
+    Battle,
+}
