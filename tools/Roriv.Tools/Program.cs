@@ -77,13 +77,13 @@ internal static class Program
 
     private static Command BattlesCommand()
     {
-        var seed = new Option<int>("--seed") { Description = "The first battle's; the next count up.", DefaultValueFactory = _ => 1 };
+        var seed = new Option<int>("--seed") { Description = "The first battle's.", DefaultValueFactory = _ => 1 };
         var seconds = new Option<double>("--seconds")
         {
             Description = "Of real time. With 0, only the first battle is played.",
             DefaultValueFactory = _ => 30,
         };
-        var command = new Command("battles", "Plays battles by the thousand with people who do anything, and fails on what goes wrong.")
+        var command = new Command("battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.")
         {
             seed, seconds,
         };

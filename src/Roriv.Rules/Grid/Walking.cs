@@ -16,8 +16,8 @@ public static class Walking
     private const float EdgeGap = 0.005f;
 
     /// <summary>
-    /// In an inner corner two edges arrive at once. The one that did not hit stays this far behind, or rounding could carry it over
-    /// its line, and the probes would then push the box a whole cell aside.
+    /// In an inner corner two edges arrive at once. The one that did not hit stays this far behind, or rounding could carry it
+    /// over its line, and the probes would then push the box a whole cell aside.
     /// </summary>
     private const float Hair = 3e-5f;
 

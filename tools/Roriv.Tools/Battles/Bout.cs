@@ -6,11 +6,14 @@ using Roriv.Server.Bots;
 
 namespace Roriv.Tools.Battles;
 
-/// <summary>One battle, with the people in it and the umpires around it, on a clock of its own. All follows from the seed.</summary>
+/// <summary>One battle with its people and umpires, on a clock of its own. Everything follows from the seed.</summary>
 internal sealed class Bout : TimeProvider
 {
     /// <summary>Longer than the server takes from the end of a battle to its result.</summary>
     private const float FarewellSeconds = 5;
+
+    /// <summary>Longer than the server holds the clock for latecomers.</summary>
+    private const float LongestWait = 16;
 
     private const int KeptSteps = 25;
 
@@ -33,6 +36,8 @@ internal sealed class Bout : TimeProvider
         var navigator = new Navigator(World.Terrain);
         people = World.Heroes.FindAll(hero => !hero.Seat.IsBot).ConvertAll(hero => new Person(this, hero, navigator, random));
         hasBlasts = random.Chance(0.15);
+
+        // Where the bots stand still, a battle may well end in a draw.
         battle.BotsPlay = battle.KicksIdlers = random.Chance(0.93);
     }
 
@@ -83,7 +88,7 @@ internal sealed class Bout : TimeProvider
     private void PlayToTheEnd()
     {
         var (field, events) = (new FieldUmpire(World, battle.BotsPlay), new EventUmpire(World));
-        var latestEnd = 16 + World.Referee.ModeTime + World.Rules.OvertimeSeconds;
+        var latestEnd = LongestWait + World.Referee.ModeTime + World.Rules.OvertimeSeconds;
         for (var end = double.PositiveInfinity; Age < end + FarewellSeconds;)
         {
             now += TimeSpan.TicksPerSecond / World.StepsPerSecond;

@@ -48,10 +48,10 @@ internal sealed class EventUmpire(World world)
 
     private bool Lives(PlayerEvent happened)
     {
-        if (happened.eventType is not (Event_Player_Alive or Event_Player_Capsule or Event_Player_Dead or Event_Player_Respawning))
+        var before = lives.GetValueOrDefault(happened.pid, Event_Player_Alive);
+        if (happened is not (PlayerAliveEvent or PlayerCapsuleEvent or PlayerDeadEvent or PlayerRespawningEvent))
             return true;
 
-        var before = lives.GetValueOrDefault(happened.pid, Event_Player_Alive);
         lives[happened.pid] = happened.eventType;
         return happened.eventType switch
         {

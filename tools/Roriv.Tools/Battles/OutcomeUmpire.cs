@@ -23,8 +23,9 @@ internal static class OutcomeUmpire
 
         foreach (var result in people.Select(person => person.Client.Result).OfType<ResultFrame>())
         {
-            if (result.mvpPid != outcome.MvpPid || !result.resultPlayers.Select(told => (int)told.place).SequenceEqual(places))
-                throw new Foul("A client is told other places", string.Join(' ', result.resultPlayers.Select(told => told.place)));
+            var told = result.resultPlayers.ConvertAll(player => (int)player.place);
+            if (result.mvpPid != outcome.MvpPid || !told.SequenceEqual(places))
+                throw new Foul("A client is told other places", string.Join(' ', told));
         }
     }
 
