@@ -1,3 +1,4 @@
+using Roriv.Game.Events.Tournaments.Listing;
 using Roriv.Game.Tests.Shop;
 using Roriv.Server;
 
@@ -35,15 +36,18 @@ public sealed class CupPageTests
     }
 
     [Fact]
-    public void An_offer_that_ends_under_an_invitation_closes_alone()
+    public void An_offer_that_ends_under_an_invitation_leaves_it_alone_and_goes_with_it()
     {
         using var game = Playtest.InLobby(new() { StartAs = StartAs.Veteran, Happenings = Happenings.Tournaments });
+        var omid = game.AddFriend("Omid", player => player.UnlockEverything());
         game.WaitForPage("TournamentOfferPopUp").Wait(1);
-        game.AddFriend().InviteToParty(game.PlayerId);
+        var end = game.Find<TournamentSlotController>().baseSlot.endDate;
+        game.Skip(end - Clock.Now - TimeSpan.FromSeconds(5)).Wait(1);
 
-        game.WaitForPage("TeamUpInvitePopUp").Skip(TimeSpan.FromDays(1)).Wait(3);
+        omid.InviteToParty(game.PlayerId);
 
-        Assert.Equal("UIManager", game.TopPage);
+        Assert.Equal("TeamUpInvitePopUp", game.WaitForPage("TeamUpInvitePopUp").Wait(6).TopPage);
+        Assert.Equal("UIManager", game.Press(Key.Escape).Wait(1).TopPage);
     }
 
     [Fact]
