@@ -114,11 +114,8 @@ public sealed partial class PracticeServer : IDisposable
     /// <summary>Ends every connection, search and battle as a killed process would. The stored data stays.</summary>
     public void Stop() => Guarded(() =>
     {
-        IsRunning = false;
-
-        // Replaced first, so that no feature hears the connections end.
+        HangUp();
         features = NewFeatures();
-        connections.ForEach(connection => connection.End());
     });
 
     /// <summary>Starts a stopped server again on the same data.</summary>
@@ -126,7 +123,7 @@ public sealed partial class PracticeServer : IDisposable
 
     public void Dispose() => Guarded(() =>
     {
-        Stop();
+        HangUp();
         ground.Database.Dispose();
     });
 
@@ -141,7 +138,8 @@ public sealed partial class PracticeServer : IDisposable
 
     internal void Part(Connection connection)
     {
-        if (connection.PlayerId is { } playerId)
+        // A killed process would hear of no connection that it ends.
+        if (IsRunning && connection.PlayerId is { } playerId)
             features.Pushes.Remove(playerId, connection);
     }
 
@@ -158,6 +156,12 @@ public sealed partial class PracticeServer : IDisposable
             ground.Options.Log($"Fault: {fault}");
             ground.Options.OnFault(fault);
         }
+    }
+
+    private void HangUp()
+    {
+        IsRunning = false;
+        connections.ForEach(connection => connection.End());
     }
 
     private static Action<T> NeverThrowing<T>(Action<T> report) => news =>
