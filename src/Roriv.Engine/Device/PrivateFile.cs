@@ -7,7 +7,10 @@ public static class PrivateFile
 {
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
-    public static void Write(string path, ReadOnlySpan<byte> bytes)
+    /// <param name="isSpare">
+    /// It can be fetched again, so it isn't worth a wait for the disk. Only a power cut can then lose it or leave it empty.
+    /// </param>
+    public static void Write(string path, ReadOnlySpan<byte> bytes, bool isSpare = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var draft = path + ".new";
@@ -15,7 +18,7 @@ public static class PrivateFile
         using (var stream = Open(draft, FileMode.CreateNew))
         {
             stream.Write(bytes);
-            stream.Flush(flushToDisk: true);
+            stream.Flush(flushToDisk: !isSpare);
         }
 
         File.Move(draft, path, overwrite: true);

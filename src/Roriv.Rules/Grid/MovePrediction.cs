@@ -61,7 +61,7 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
         if (isForced)
             return;
 
-        serverPos = Rebased(position);
+        serverPos = Walking.Aligned(Rebased(position));
         this.speed = speed;
         canMove = true;
     }

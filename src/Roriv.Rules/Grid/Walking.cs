@@ -15,8 +15,29 @@ public static class Walking
     /// </summary>
     private const float EdgeGap = 0.005f;
 
-    /// <summary>The wire's rounding may put a box that touches a wall this far inside.</summary>
+    /// <summary>
+    /// In an inner corner two edges arrive at once. The one that did not hit stays this far behind, or rounding could carry it
+    /// over its line, and the probes would then push the box a whole cell aside.
+    /// </summary>
+    private const float Hair = 3e-5f;
+
+    /// <summary>The wire rounds positions by up to this much.</summary>
     private const float Rounding = 0.004f;
+
+    /// <summary>
+    /// Takes back a box, given by its lower-left corner, that reaches a hair over a grid line. A sweep from inside a wall goes
+    /// right through it, and the wire's rounding would put the box onto the line for some clients.
+    /// </summary>
+    public static Vector2 Aligned(Vector2 corner)
+    {
+        return new Vector2(Align(corner.X), Align(corner.Y));
+
+        static float Align(float low)
+        {
+            var (line, over) = (MathF.Ceiling(low), (low + Width) % 1);
+            return line - low < Rounding ? line : over < Rounding ? low - over - Rounding : low;
+        }
+    }
 
     /// <summary>
     /// Where a box ends up after deltaTime. It slides along walls at full speed unless told to stop at the first.
@@ -27,7 +48,7 @@ public static class Walking
     {
         var speed = velocity.Length();
         var direction = velocity.Direction();
-        var position = grid.OutOfWalls(startPosition);
+        var position = startPosition;
         var remaining = deltaTime;
         for (var collisions = 0; remaining > 0 && collisions < MaxCollisions; collisions++)
         {
@@ -36,9 +57,11 @@ public static class Walking
             if (!hit.IsHit || time >= remaining)
                 return position + direction * speed * remaining;
 
-            position = grid.Unstick(position + direction * speed * time, hit, velocity);
+            var slide = hit.IsSideways ? new Vector2(0, MathF.Sign(direction.Y)) : new Vector2(MathF.Sign(direction.X), 0);
+            position = Touching(position + direction * speed * time - slide * Hair, hit.Side);
+            position = grid.Unstick(position, hit, velocity);
             remaining -= time;
-            direction = hit.IsSideways ? new Vector2(0, MathF.Sign(direction.Y)) : new Vector2(MathF.Sign(direction.X), 0);
+            direction = slide;
             if (stopsAtWall)
                 break;
         }
@@ -46,21 +69,14 @@ public static class Walking
         return position;
     }
 
-    /// <summary>Keeps the left and lower edge of a box out of the walls that only rounding has put it into.</summary>
-    public static Vector2 OntoLines(Vector2 corner)
+    /// <summary>Puts the edge that hit on its own side of the line, which rounding may have carried it over.</summary>
+    private static Vector2 Touching(Vector2 box, CollisionSide side) => side switch
     {
-        return new Vector2(OntoLine(corner.X), OntoLine(corner.Y));
-
-        static float OntoLine(float edge) => MathF.Ceiling(edge) - edge < Rounding ? MathF.Ceiling(edge) : edge;
-    }
-
-    /// <summary>A sweep that starts a hair inside a wall goes right through it.</summary>
-    private static Vector2 OutOfWalls(this BattleGrid grid, Vector2 start)
-    {
-        var box = OntoLines(start);
-        box = (box.X + Width) % 1 < Rounding ? grid.FixRight(box) : box;
-        return (box.Y + Height) % 1 < Rounding ? grid.FixTop(box) : box;
-    }
+        CollisionSide.Left => box with { X = MathF.Round(box.X) },
+        CollisionSide.Right => box with { X = MathF.Round(box.X + Width) - Width - EdgeGap },
+        CollisionSide.Bottom => box with { Y = MathF.Round(box.Y) },
+        _ => box with { Y = MathF.Round(box.Y + Height) - Height - EdgeGap },
+    };
 
     private static Vector2 Unstick(this BattleGrid grid, Vector2 position, SweepHit hit, Vector2 velocity)
     {

@@ -48,8 +48,8 @@ public sealed class HolidayButtonUI : LobbyButton
 
     private void SetNotification()
     {
-        var waiting = Current.holiday.holidayConfigs
-            .Count(day => Current.IsOn && Current.HasBegun(day) && BundleSale.Find(day.bundleId) is not null);
+        var waiting = !Current.IsOn ? 0 : Current.holiday.holidayConfigs
+            .Count(day => Current.HasBegun(day) && BundleSale.Find(day.bundleId) is not null);
         if (waiting > 0)
             badge.Show(NotificationType.Circle, NotificationColorType.Red, $"{waiting}");
         else

@@ -1,3 +1,4 @@
+using System.Text;
 using Roriv.Engine.Device;
 using Roriv.Engine.Net;
 using SkiaSharp;
@@ -109,7 +110,7 @@ public sealed class ImageDownloadManager : MonoSingleton<ImageDownloadManager>
         if (image == null)
             return null;
         var png = PictureCodec.ToPng(image);
-        TryFiles("save a picture", () => PrivateFile.Write(file, png));
+        TryFiles("save a picture", () => PrivateFile.Write(file, png, isSpare: true));
         return PictureCodec.Open(png);
     }
 
@@ -135,7 +136,7 @@ public sealed class ImageDownloadManager : MonoSingleton<ImageDownloadManager>
 
     private static Task StartWriting(string indexFile, string index, List<string> replaced) => Workers.Run(() =>
     {
-        TryFiles("save the index", () => PrivateFile.Write(indexFile, index));
+        TryFiles("save the index", () => PrivateFile.Write(indexFile, Encoding.UTF8.GetBytes(index), isSpare: true));
         TryFiles("delete a picture", () => replaced.ForEach(File.Delete));
         return true;
     });

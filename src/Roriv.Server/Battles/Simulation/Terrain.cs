@@ -35,7 +35,7 @@ public sealed class Terrain
     public BlockType TypeAt(Vector2 point) => TypeAt((int)MathF.Floor(point.X), (int)MathF.Floor(point.Y));
 
     /// <summary>The lower-left corner of the box around a centre.</summary>
-    public static Vector2 CornerOf(Vector2 centre) => Walking.OntoLines(centre - HalfBox);
+    public static Vector2 CornerOf(Vector2 centre) => Walking.Aligned(centre - HalfBox);
 
     /// <summary>Whether a fighter's box around this centre is clear of walls and water.</summary>
     public bool Fits(Vector2 centre)
