@@ -44,8 +44,12 @@ public sealed class FirstBattlesTests
         game.Server.Battles.Running.Single().BotsPlay = false;
 
         game.Press(Key.MouseRight).WaitUntil(() => Pupil.Lesson == "BattleOne 6");
-        rival.Motion.PlaceAt(hero.Centre + new Vector2(5, 0));
-        Assert.Equal(1, game.Wait(1).Find("Speech").Alpha);
+        foreach (var place in (Vector2[])[new(5, 0), new(-2, 1.5f)])
+        {
+            rival.Motion.PlaceAt(hero.Centre + place);
+            Assert.Equal(1, game.Wait(1).Find("Speech").Alpha);
+        }
+
         rival.Motion.PlaceAt(hero.Centre + new Vector2(-4, 3));
         Assert.InRange(game.Wait(1).Find("Speech").Alpha, 0.1, 0.5);
     }

@@ -21,12 +21,24 @@ internal sealed class SeeThrough : Component
     {
         if (BattleManager.Existing is not { } battle)
             return false;
-        var (covered, camera) = (Node.ScreenRect(), Camera.Main);
+        var camera = Camera.Main;
         foreach (var fighter in battle.Bodies)
         {
             var feet = fighter.Node.WorldPosition;
             if (fighter is { playerStateManager.isAlive: true, IsSeen: true }
-                && covered.Overlaps(Rect.Between(camera.WorldToScreen(feet + Body.Min), camera.WorldToScreen(feet + Body.Max))))
+                && Covers(Rect.Between(camera.WorldToScreen(feet + Body.Min), camera.WorldToScreen(feet + Body.Max))))
+                return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>The guide is taller than his words, and nothing is hidden beneath these.</summary>
+    private bool Covers(Rect body)
+    {
+        foreach (var part in Node.Children)
+        {
+            if (part.ScreenRect().Overlaps(body))
                 return true;
         }
 
