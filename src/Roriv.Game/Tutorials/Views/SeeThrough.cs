@@ -33,7 +33,7 @@ internal sealed class SeeThrough : Component
         return false;
     }
 
-    /// <summary>The guide is taller than his words, and nothing is hidden beneath these.</summary>
+    /// <summary>The guide and his words count apart, since he is taller and hides nothing below them.</summary>
     private bool Covers(Rect body)
     {
         foreach (var part in Node.Children)
