@@ -10,6 +10,10 @@ public abstract class BaseResourceShopItem(ResourceSlot pack) : SlotShopItem(pac
 
     protected static Models.Shop Catalogue => Data.Instance.SShop.Shop;
 
+    /// <summary>The lobby notices midnight too, and may have fetched the new day's packs already.</summary>
+    private bool IsOver =>
+        Clock.Now >= Catalogue.DailyOfferPacks.ExpireTime || Catalogue.FindDaily(slot.Category, slot.Id) is null;
+
     protected Tone Tone => IsDaily ? Palette.Pistachio : Goods.ToneOf(Reward);
 
     protected Phrase Title => IsDaily ? ShopLook.ShopText($"Daily{Reward.Type}") : Goods.NameOf(Reward);
@@ -42,7 +46,7 @@ public abstract class BaseResourceShopItem(ResourceSlot pack) : SlotShopItem(pac
 
     protected override void OnFrame()
     {
-        if (IsDaily && Data.Instance.SShop.receiveData && Clock.Now >= Catalogue.DailyOfferPacks.ExpireTime)
+        if (IsDaily && Data.Instance.SShop.receiveData && IsOver)
             Reload();
     }
 }
