@@ -101,13 +101,7 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
         {
             WhenBusy = WhenBusy.Queue,
             SurvivesReconnection = false,
-            Failed = () =>
-            {
-                SettleDoubtful();
-                if (type == MessageType.Text)
-                    doubtful = (text, lastMessageId);
-                ClanManager.Instance.GetClanData();
-            },
+            Failed = type == MessageType.Text ? () => Doubt(text, lastMessageId) : null,
         };
         change.On(socket => ref socket.SendClanMessageComplete, (status, chat) => change.Take(
             store: () =>
@@ -122,6 +116,13 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
                 UpdatePage(Result.Success);
             },
             unseen: () => Settle(status == "ok"))).Start();
+    }
+
+    private void Doubt(string text, int lastMessageId)
+    {
+        SettleDoubtful();
+        doubtful = (text, lastMessageId);
+        ClanManager.Instance.GetClanData();
     }
 
     /// <summary>The chat that has come since tells whether the line was said after all.</summary>
