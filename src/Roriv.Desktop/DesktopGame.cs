@@ -3,7 +3,6 @@ using System.Text.Json;
 using Roriv.Desktop.Launch;
 using Roriv.Desktop.Windowing;
 using Roriv.Engine.Device;
-using Roriv.Engine.Drawing;
 using Roriv.Engine.Net;
 using Roriv.Engine.Sound;
 using Roriv.Game;

@@ -69,8 +69,8 @@ public sealed partial class PracticeServer
     /// <summary>Stores the outcome of a battle as if it had just been fought.</summary>
     public IReadOnlyDictionary<byte, PlayerRewards> Settle(BattleOutcome outcome)
     {
-        lock (gate)
-            return features.Settle(outcome);
+        using var pass = gate.Enter();
+        return features.Settle(outcome);
     }
 
     private void Impose(string playerId, Block block)
@@ -82,7 +82,7 @@ public sealed partial class PracticeServer
 
     private T Transact<T>(Func<Store, T> work)
     {
-        lock (gate)
-            return features.Transact(work);
+        using var pass = gate.Enter();
+        return features.Transact(work);
     }
 }

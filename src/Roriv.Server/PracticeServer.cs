@@ -15,7 +15,7 @@ namespace Roriv.Server;
 /// </summary>
 public sealed partial class PracticeServer : IDisposable
 {
-    private readonly Lock gate = new();
+    private readonly Gate gate = new();
     private readonly Ground ground;
     private readonly PublicFiles files;
     private readonly List<Connection> connections = [];
@@ -64,37 +64,49 @@ public sealed partial class PracticeServer : IDisposable
     {
         var values = HttpUtility.ParseQueryString(query);
         string playerId = values["pid"] ?? "";
-        lock (gate)
-        {
-            if (!IsRunning)
-                return null;
+        using var pass = gate.Enter();
+        if (!IsRunning)
+            return null;
 
-            var connection = new Connection(this, host, send, hangUp)
-            {
-                NamesPlayer = playerId != "",
-                PlayerId = AuthCodes.Proves(ground.Database, playerId, values["auth"] ?? "") ? playerId : null,
-            };
-            connections.Add(connection);
-            connection.Greet(Now);
-            return connection;
-        }
+        var connection = new Connection(this, host, send, hangUp)
+        {
+            NamesPlayer = playerId != "",
+            PlayerId = AuthCodes.Proves(ground.Database, playerId, values["auth"] ?? "") ? playerId : null,
+        };
+        connections.Add(connection);
+        connection.Greet(Now);
+        return connection;
     }
 
     /// <summary>Takes one datagram for the battle server.</summary>
-    public void ReceiveDatagram(IPEndPoint sender, byte[] datagram) => Guarded(() => features.Battles.Receive(sender, datagram));
+    public void ReceiveDatagram(IPEndPoint sender, byte[] datagram) =>
+        Guarded(() => features.Battles.Receive(sender, datagram), forBattles: true);
 
-    /// <summary>Does what has come due. Call it every few milliseconds, or once a frame.</summary>
-    public void Tick() => Guarded(() =>
+    /// <summary>Does what has come due. Call it once a frame, or each of its halves from a thread of its own.</summary>
+    public void Tick()
     {
-        connections.RemoveAll(connection => !connection.IsOpen);
-        foreach (var connection in connections)
-            connection.KeepAlive(Now);
-        if (!IsRunning)
-            return;
+        TickBattles();
+        TickLobby();
+    }
 
-        features.Battles.Advance();
-        features.Work.Advance();
-    });
+    /// <summary>Call it every few milliseconds.</summary>
+    public void TickBattles() => Guarded(() => features.Battles.Advance(), forBattles: true);
+
+    public void TickLobby()
+    {
+        int due = 0;
+        Guarded(() =>
+        {
+            connections.RemoveAll(connection => !connection.IsOpen);
+            foreach (var connection in connections)
+                connection.KeepAlive(Now);
+            due = IsRunning ? features.Work.CountDue() : 0;
+        });
+
+        // One at a time, so that the battles need not wait for all of them.
+        for (; due > 0 && IsRunning; due--)
+            Guarded(() => features.Work.DoNext());
+    }
 
     /// <summary>Answers an HTTP GET of a path such as "/remote/catalog.json". Gives null while the server is stopped.</summary>
     public HttpAnswer? Get(string path) => IsRunning ? files.Get(path) : null;
@@ -133,20 +145,18 @@ public sealed partial class PracticeServer : IDisposable
             features.Pushes.Remove(playerId, connection);
     }
 
-    /// <summary>Runs work under the server's lock. A fault in it is reported and harms nobody else.</summary>
-    internal void Guarded(Action work)
+    /// <summary>Runs work that has the server to itself. A fault in it is reported and harms nobody else.</summary>
+    internal void Guarded(Action work, bool forBattles = false)
     {
-        lock (gate)
+        using var pass = gate.Enter(forBattles);
+        try
         {
-            try
-            {
-                work();
-            }
-            catch (Exception fault)
-            {
-                ground.Options.Log($"Fault: {fault}");
-                ground.Options.OnFault(fault);
-            }
+            work();
+        }
+        catch (Exception fault)
+        {
+            ground.Options.Log($"Fault: {fault}");
+            ground.Options.OnFault(fault);
         }
     }
 

@@ -44,14 +44,16 @@ internal static class Program
         var waits = new Option<double>("--waits") { Hidden = true };
         var stops = new Option<string>("--stops") { Description = "Only the pages of these stops of the tour, as \"a,b\"." };
         var allPages = new Option<bool>("--all-pages") { Hidden = true };
+        var crowd = new Option<bool>("--crowd") { Description = "Only the server with many players, which needs no display." };
         var command = new Command("bench", "Plays the game in a real window, and prints how fast it is.")
         {
-            details, large, stops, allPages, data, waits,
+            details, large, stops, crowd, allPages, data, waits,
         };
         command.SetAction(given => given.GetValue(data) is { } folder
             ? new WindowBench(given.GetValue(details)).Run(folder, given.GetValue(waits))
             : given.GetValue(stops) is { } names
                 ? new PageBench(given.GetValue(details)).Run(names.Split(','), given.GetValue(allPages))
+            : given.GetValue(crowd) ? new CrowdBench(given.GetValue(details)).Run()
             : given.GetValue(large) ? new LargeScreenBench(given.GetValue(details)).Run()
             : Benchmark.Run(given.GetValue(details)));
         return command;

@@ -40,7 +40,7 @@ public sealed partial class SignUpManager : Component
 
     public void RenameAccount()
     {
-        if (!SaveManager.Load<bool>("EndTutorialBattleOne") && !Tutorials.TutorialState(tutorial_BattleOne))
+        if (!SaveManager.Load<bool>("EndTutorialBattleOne") && Tutorials.IsDue(tutorial_BattleOne))
         {
             Tutorials.ShowTutorial(tutorial_BattleOne, data: "LogIn");
             return;

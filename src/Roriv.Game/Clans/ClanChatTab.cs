@@ -13,7 +13,7 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
     private readonly Label clanName = Kit.Title("", 52).Verbatim(), clanBio = Kit.Paragraph("", 28);
     private readonly Label clanScore = Kit.Title("", 34), onlineMembers = Kit.Title("", 34);
     private Animator introAnimator = null!;
-    private bool introAnimPLayed;
+    private bool introAnimPlayed;
 
     /// <summary>The role for which the requests' lines were made, with or without their buttons.</summary>
     private Role? role;
@@ -25,9 +25,9 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
         if (!Store.receiveData)
             return;
 
-        if (!introAnimPLayed)
+        if (!introAnimPlayed)
             introAnimator.Play("Intro");
-        introAnimPLayed = true;
+        introAnimPlayed = true;
 
         // Lines that were kept would show the times at which they were hidden.
         messageDisplayer.ResetChatData();
@@ -37,7 +37,7 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
 
     public override void HidePage(object? data) => notificationManager.SaveClanLastNotification();
 
-    public void ResetAnimator() => introAnimPLayed = false;
+    public void ResetAnimator() => introAnimPlayed = false;
 
     public void ResetChatData()
     {

@@ -1,7 +1,6 @@
 using Roriv.Game.Battle;
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Lobby;
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Progression.Pass;
 
 namespace Roriv.Game.Heroes;

@@ -1,5 +1,3 @@
-using Roriv.Game.Lobby.Stand;
-
 namespace Roriv.Game.Heroes;
 
 /// <summary>Where a hero or one of his items stands on the way to its next level.</summary>

@@ -6,7 +6,10 @@ namespace Roriv.Game.Lobby;
 /// <summary>The icon and the counter of one currency.</summary>
 public sealed record CurrenciesData(CurrencyType type, Image icon, Label value);
 
-/// <summary>The four balances at the top of the lobby and of the pages that spend them. Each counter leads to the shop.</summary>
+/// <summary>
+/// The four balances at the top of the lobby and of the pages that spend them. They follow the stored ones by themselves. Each
+/// counter leads to the shop.
+/// </summary>
 public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
 {
     private const float OpeningSeconds = 0.3f;
@@ -83,6 +86,19 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
         Group(root = Row(gap: 18, Currencies.Select(Counter)).Unmirrored().Hidden()).Fill();
 
     protected override void OnCreated() => this.Listen("UpdateCurrencyData", data => UpdateCurrencyData(data));
+
+    /// <summary>A prize that is still being drawn, or flies to its counter, shows there when it arrives.</summary>
+    protected override void OnLateFrame()
+    {
+        if (LoaderManager.Existing is { IsShown: true } || CurrencyRewardParticleManager.Instance is { IsFlying: true })
+            return;
+        if (currencyData.Exists(IsBehind))
+            UpdateCurrencyData();
+    }
+
+    private static bool IsBehind(CurrenciesData counter) =>
+        BalanceOf(counter.type) is { } balance
+        && int.TryParse(counter.value.Text, out var shown) && shown != balance && !counter.value.IsTweening();
 
     private static int? BalanceOf(CurrencyType type)
     {

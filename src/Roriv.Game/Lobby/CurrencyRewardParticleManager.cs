@@ -6,8 +6,13 @@ public sealed record CurrencyCollector(CurrencyType type, ParticleCollector coll
 /// <summary>Flies an amount of a currency from somewhere on the screen to its icon in the currency bar.</summary>
 public sealed class CurrencyRewardParticleManager(params CurrencyCollector[] collectors) : Component
 {
+    private int flights;
+
     /// <summary>The one created last.</summary>
     public static CurrencyRewardParticleManager? Instance => Runtime.Local<Newest>().Manager;
+
+    /// <summary>An amount that the player has already is still on its way to its counter.</summary>
+    public bool IsFlying => flights > 0;
 
     public ParticleCollector GetCollector(CurrencyType currencyType) =>
         collectors.First(entry => entry.type == currencyType).collector;
@@ -27,7 +32,12 @@ public sealed class CurrencyRewardParticleManager(params CurrencyCollector[] col
         collector.Node.WorldPosition = startPoint.WorldPosition;
         collector.SetEndPosition(target);
         collector.collectParticleUI.animator = target.Get<Animator>();
-        collector.CollectParticleByName(new CollectRewardUI { count = value }, ShakingCollect, FinishCollect);
+        flights++;
+        collector.CollectParticleByName(new CollectRewardUI { count = value }, ShakingCollect, () =>
+        {
+            flights--;
+            FinishCollect?.Invoke();
+        });
     }
 
     protected override Node Build() => new Node().Holding(collectors.Select(entry => entry.collector));

@@ -1,6 +1,5 @@
 using System.Collections.Specialized;
 using System.Web;
-using Roriv.Game.Lobby.Buttons;
 using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Lobby;

@@ -1,5 +1,3 @@
-using Roriv.Game.Lobby.Stand;
-
 namespace Roriv.Game.Lobby;
 
 // What the lobby asks the server for, and what each answer refreshes.

@@ -1,4 +1,3 @@
-using Roriv.Game.Events.Modes;
 using Roriv.Game.Inbox;
 
 namespace Roriv.Game.Logs;

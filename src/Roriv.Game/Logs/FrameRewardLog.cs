@@ -1,5 +1,4 @@
 using Roriv.Game.Inbox;
-using Roriv.Game.Rewards;
 
 namespace Roriv.Game.Logs;
 

@@ -1,5 +1,3 @@
-using Roriv.Game.Lobby;
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Shop.Offers;
 
 namespace Roriv.Game.Rewards;
@@ -47,8 +45,6 @@ public sealed partial class RewardManager
                 box.Value.Details.ForEach(UpdateRewardData);
                 break;
         }
-
-        CurrenciesManager.Existing?.UpdateCurrencyData();
     }
 
     internal static void AddHero(int heroId)

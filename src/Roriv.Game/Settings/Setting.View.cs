@@ -57,7 +57,7 @@ public sealed partial class Setting
 
     private Node About() => Section("About",
         Pair(Action("Support", "chat", SendMail.Instance.SendDefaultMail), Action("Social", "heart", Instagram)),
-        Pair(Action("Rate", "star", Rate), Action("Credits", "friends", Creadit)));
+        Pair(Action("Rate", "star", Rate), Action("Credits", "friends", ShowCredits)));
 
     private static Node Pair(IElement first, IElement second) => Row(gap: 24, first.FillWidth(), second.FillWidth()).FillWidth();
 

@@ -57,7 +57,7 @@ public sealed partial class Setting : Page
         AudioManager.Sfx("SFX_Click");
     }
 
-    private static void Creadit() => PageManager.Instance.ShowPageByName(nameof(Credit), saveLast: true);
+    private static void ShowCredits() => PageManager.Instance.ShowPageByName(nameof(Credit), saveLast: true);
 
     private void Instagram() => OpenAfterTutorial(tutorial_Instagram, () => Machine.OpenUrl(Store.instagramURL));
 

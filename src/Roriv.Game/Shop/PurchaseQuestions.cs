@@ -40,7 +40,7 @@ public sealed class RequireGemPopUp : QuestionPopUp
 public sealed class SureToBuyFromCashPopUp : QuestionPopUp
 {
     private readonly Amount price = Amount.Of(CurrencyType.Cash, 0, height: 120);
-    private readonly Label txtDesciption = Kit.Paragraph("", 34).Wide(760);
+    private readonly Label txtDescription = Kit.Paragraph("", 34).Wide(760);
     private CallBacks answers = new();
 
     public override void ShowPage(object? data)
@@ -49,7 +49,7 @@ public sealed class SureToBuyFromCashPopUp : QuestionPopUp
             return;
         base.ShowPage(answers = asked);
         var cost = price.Label.Text = Utility.Instance.GroupDigits(asked.value);
-        txtDesciption.Phrase = Strings.Entry("ReferralFriends",
+        txtDescription.Phrase = Strings.Entry("ReferralFriends",
                 "You have {total} credits in your wallet. Would you like to use {price} of your credits to make a purchase?")
             .With("{price}", cost)
             .With("{total}", Utility.Instance.GroupDigits(Data.Instance.SPlayerProfile.player.GetCash()));
@@ -68,6 +68,6 @@ public sealed class SureToBuyFromCashPopUp : QuestionPopUp
     }
 
     protected override Node BuildView() => Kit.PopUp(ShopLook.ShopText("WalletTitle"), onClose: Back,
-        price, txtDesciption, Kit.Caption(ShopLook.ShopText("WalletWarning")),
+        price, txtDescription, Kit.Caption(ShopLook.ShopText("WalletWarning")),
         Kit.Answers(Strings.Entry("UI", "Cancel"), Cancel, ShopLook.ShopText("Buy"), Confirm));
 }

@@ -34,7 +34,7 @@ public sealed partial class ShopManager
 
     private void OpenShopTarget()
     {
-        if (!TutorialManager.Instance.TutorialState(tutorial_ShopFreeReward))
+        if (TutorialManager.Instance.IsDue(tutorial_ShopFreeReward))
             openShopData = Target("DailyOffer");
         var wanted = openShopData switch
         {

@@ -35,7 +35,7 @@ public sealed partial class ShopManager : Page
 
     /// <summary>A tab is to be chosen as soon as the catalogue and the pass are both there.</summary>
     private bool inReceiving;
-    private bool recieveBattlePass;
+    private bool receiveBattlePass;
     private bool higherPassIsForSale;
 
     public ShopManager() => pageName = PageName;
@@ -66,7 +66,7 @@ public sealed partial class ShopManager : Page
         this.Listen("ClaimAllRewardInBundle", ResetShop);
         this.Listen("UnLockOfferBundle", ResetShop);
         this.Listen("OpenNewHero", ResetShop);
-        this.Listen("BuyFirtstGemComplete", BuyFirtstGemComplete);
+        this.Listen("BuyFirtstGemComplete", BuyFirstGemComplete);
         this.Listen("ResetTabsNotification", CheckTabsNotification);
     }
 
@@ -81,7 +81,7 @@ public sealed partial class ShopManager : Page
             EventManager.Instance.SendGlobalEvent("ResetShopTabsAnimation");
 
         SetButtonStates();
-        if (Store.receiveData && recieveBattlePass && Clock.Now < Store.Shop.DailyOfferPacks.ExpireTime)
+        if (Store.receiveData && receiveBattlePass && Clock.Now < Store.Shop.DailyOfferPacks.ExpireTime)
         {
             OpenShopTarget();
             CheckTabsNotification();
@@ -159,7 +159,7 @@ public sealed partial class ShopManager : Page
 
     private void GetBattlePassComplete(BattlePass pass)
     {
-        recieveBattlePass = true;
+        receiveBattlePass = true;
         SetBattlePassState(pass.Current);
     }
 
@@ -180,11 +180,11 @@ public sealed partial class ShopManager : Page
     private void TakeAnswer()
     {
         SetButtonStates();
-        if (inReceiving && Store.receiveData && recieveBattlePass)
+        if (inReceiving && Store.receiveData && receiveBattlePass)
             OpenShopTarget();
     }
 
-    private void BuyFirtstGemComplete()
+    private void BuyFirstGemComplete()
     {
         openShopData = Target("Gem");
         ReloadShop();

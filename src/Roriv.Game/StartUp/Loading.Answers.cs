@@ -104,7 +104,7 @@ public sealed partial class Loading
 
         if (lastMinor < version.VersionConfigs.Minor)
             SaveManager.Save("Minor", lastMinor = version.VersionConfigs.Minor);
-        isFuncfinished = true;
+        isFuncFinished = true;
     }
 
     private void SwitchServer(ServerConfigs server)
@@ -127,7 +127,7 @@ public sealed partial class Loading
         if (configs.ExChangeConfigs.Count > 0)
             Data.Instance.ExChangeData.exChangeData = configs.ExChangeConfigs;
         MarketplaceManager.Instance.GetCurrentMarketplace().SkuToCash = configs.SKUToCash;
-        isFuncfinished = true;
+        isFuncFinished = true;
         SplashScreen.ChangeSplashScreen(configs.SplashScreenConfig.ImageURL, configs.SplashScreenConfig.LogoPosition);
     }
 
@@ -165,7 +165,7 @@ public sealed partial class Loading
         data.SCostumeInput.JoystickCurrentConfig = joystickConfig ?? new();
         (data.TutorialsData.Tutorials, data.TutorialsData.receiveData) = (tutorials, true);
         data.TutorialsData.DoneAllTutorials = SkipsTutorials() || tutorials.TrueForAll(tutorial => tutorial.Done);
-        isFuncfinished = true;
+        isFuncFinished = true;
     }
 
     private static bool SkipsTutorials()
@@ -182,6 +182,6 @@ public sealed partial class Loading
         var player = Data.Instance.SPlayerProfile.player;
         player.gem = gem;
         (player.name, player.profile.renameTimer, player.profile.renameCost) = (newName, renameTimer, newRenameCost);
-        isFuncfinished = true;
+        isFuncFinished = true;
     }
 }

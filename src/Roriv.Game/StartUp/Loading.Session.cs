@@ -24,7 +24,7 @@ public sealed partial class Loading
     private Routine? startConnectionC;
 
     /// <summary>The awaited answer has arrived. The waits use it one after another.</summary>
-    private bool isFuncfinished;
+    private bool isFuncFinished;
 
     private bool majorOutDated;
     private bool isSigningToScene;
@@ -108,13 +108,13 @@ public sealed partial class Loading
 
         IEnumerator<Wait> Steps()
         {
-            while (!isFuncfinished)
+            while (!isFuncFinished)
             {
                 request?.Invoke();
                 yield return Wait.Seconds(interval);
             }
 
-            isFuncfinished = false;
+            isFuncFinished = false;
         }
     }
 
@@ -122,13 +122,13 @@ public sealed partial class Loading
     {
         AnalyticsManager.Design("Splash", "SignUp");
         SignUpPanel().CreateAccount();
-        yield return Wait.Until(() => isFuncfinished);
+        yield return Wait.Until(() => isFuncFinished);
         AddToProgress(10);
         yield return Wait.Seconds(1);
-        isFuncfinished = false;
+        isFuncFinished = false;
 
         // When the first tutorial battle is due, the panel starts it, and it leaves the scene.
-        if (Tutorials.TutorialState(tutorial_BattleOne))
+        if (!Tutorials.IsDue(tutorial_BattleOne))
             yield return Wait.For(Rename(checkInterval: 1));
     }
 
@@ -138,7 +138,7 @@ public sealed partial class Loading
         yield return Ask(socket.Login);
         AddToProgress(10);
         yield return Wait.Seconds(0.5f);
-        var isNamed = Tutorials.TutorialState(tutorial_BattleOne) && !SignUpManager.OwesName;
+        var isNamed = !Tutorials.IsDue(tutorial_BattleOne) && !SignUpManager.OwesName;
         yield return Wait.For(isNamed ? SignToScene() : Rename(checkInterval: 0.5f));
     }
 
@@ -164,7 +164,7 @@ public sealed partial class Loading
         AddToProgress(5);
         yield return Wait.Seconds(0.5f);
 
-        if (!Tutorials.TutorialState(tutorial_BattleTwo))
+        if (Tutorials.IsDue(tutorial_BattleTwo))
         {
             Tutorials.ShowTutorial();
             yield break;

@@ -41,7 +41,7 @@ public sealed partial class SplashScreen : MonoSingleton<SplashScreen>
     {
         if (state)
             return;
-        StartRoutine(LoadSplaceScreen());
+        StartRoutine(LoadSplashScreen());
         SetState(true);
         progressBar.SetActive(true);
         progressBar.FillTo(1, progressDuration).OnUpdate(ShowPercent);
@@ -64,7 +64,7 @@ public sealed partial class SplashScreen : MonoSingleton<SplashScreen>
     protected override void OnCreateSingleton()
     {
         root.SetActive(state = autoActive);
-        StartRoutine(LoadSplaceScreen());
+        StartRoutine(LoadSplashScreen());
     }
 
     private void SetState(bool shown)
@@ -96,7 +96,7 @@ public sealed partial class SplashScreen : MonoSingleton<SplashScreen>
         }
     }
 
-    private IEnumerator<Wait> LoadSplaceScreen()
+    private IEnumerator<Wait> LoadSplashScreen()
     {
         var pictures = ImageDownloadManager.Instance;
         yield return Wait.Until(() => pictures.Initialized);

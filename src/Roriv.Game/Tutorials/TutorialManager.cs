@@ -21,7 +21,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
 
     private Action? tutorialCallback;
     private TutorialModel? currentTutorial;
-    private TutorialModel? lasttTutorial;
+    private TutorialModel? lastTutorial;
     private Node? visitedScene;
     private int stepValue = 1;
 
@@ -43,6 +43,12 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
 
     /// <summary>The reward at the end of the tutorials is still to come.</summary>
     public bool TutorialState() => !IsTutorialDone(tutorial_TutorialReward) && !SaveManager.Load<bool>("SkipTutorial");
+
+    /// <summary>It may run now: the plain word for a <see cref="TutorialState(string)"/> of false.</summary>
+    public bool IsDue(string name) => !TutorialState(name);
+
+    /// <summary>The plain word for the <see cref="TutorialState()"/> of no tutorial in particular.</summary>
+    public bool IsNewcomer => TutorialState();
 
     public bool IsTutorialDone(string name) => Progress.IsDone(name);
 
@@ -110,14 +116,14 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
         tutorialCallback?.Invoke();
     }
 
-    public void KeepLastTutorial() => lasttTutorial = currentTutorial;
+    public void KeepLastTutorial() => lastTutorial = currentTutorial;
 
     public void DoneLastTutorial(string name, object? data = null)
     {
-        if (lasttTutorial?.tutorialName != name)
+        if (lastTutorial?.tutorialName != name)
             return;
-        lasttTutorial.tutorial.Done(data).Forget();
-        lasttTutorial = null;
+        lastTutorial.tutorial.Done(data).Forget();
+        lastTutorial = null;
     }
 
     /// <summary>Only the current tutorial can be completed.</summary>
@@ -154,7 +160,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
 
     private TutorialModel? Prepare(string name, object? data)
     {
-        if (TutorialState(name))
+        if (!IsDue(name))
             return null;
         stepValue = 1;
         if (GetTutorial(name) is not { } entry)
@@ -167,7 +173,7 @@ public sealed class TutorialManager : MonoSingleton<TutorialManager>
 
     private void MoveStep(string name, int direction, Action? callback, object? data)
     {
-        if (currentTutorial?.tutorialName == name && !TutorialState(name))
+        if (currentTutorial?.tutorialName == name && IsDue(name))
         {
             var tutorial = currentTutorial.tutorial;
             stepValue += direction;

@@ -26,7 +26,7 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
     private bool forceHasDestroy;
 
     /// <summary>The forced move is still being played, so corrections are ignored.</summary>
-    private bool isForcePridect;
+    private bool isForcePredict;
 
     /// <summary>The lower-left corner of the hero's box.</summary>
     public Vector2 Position { get; set; } = position;
@@ -54,7 +54,7 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
     /// <summary>An ordinary correction. The walk goes on from the server's position with the time already elapsed.</summary>
     public void SetData(Vector2 position, float speed, bool isForced = false)
     {
-        if (isForcePridect)
+        if (isForcePredict)
             return;
 
         IsForced = isForced;
@@ -73,13 +73,13 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
         unconfirmed.Clear();
         this.speed = speed;
         forceHasDestroy = hasDestroy;
-        IsForced = isForcePridect = true;
+        IsForced = isForcePredict = true;
     }
 
     public void StopMove(Vector2 position)
     {
         (Position, forceVelocity) = (position, Vector2.Zero);
-        canMove = isForcePridect = false;
+        canMove = isForcePredict = false;
         unconfirmed.Clear();
     }
 
@@ -97,7 +97,7 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
         {
             serverPos = Position;
             velocityLifeTime = maxPredictTime;
-            isForcePridect = false;
+            isForcePredict = false;
             forceVelocity = Vector2.Zero;
         }
 

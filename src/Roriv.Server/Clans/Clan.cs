@@ -19,11 +19,14 @@ internal sealed class ClanLife
 
 /// <summary>A clan within one transaction. Each step writes its own line in the chat; nothing lasts until it is saved.</summary>
 /// <param name="Members">The longest-standing first.</param>
-internal sealed record Clan(string Id, List<ClanMember> Members, ClanLife Life)
+/// <param name="ReadLife">Waits until somebody needs the life: a list of all clans doesn't.</param>
+internal sealed record Clan(string Id, List<ClanMember> Members, Func<ClanLife> ReadLife)
 {
     private const int MaxRequests = 30;
 
     public required ClanSettings Settings { get; set; }
+
+    public ClanLife Life => field ??= ReadLife();
 
     public string LeaderId => Members.Find(member => member.Role == ClanRules.Leader)?.Id ?? "";
 

@@ -9,15 +9,15 @@ namespace Roriv.Server.Clans;
 /// <summary>Clans on the wire. The client needs every key, also where there is nothing to say.</summary>
 internal sealed class ClanAnswers(People people, Boards boards)
 {
-    private static readonly Clan Blank = new("", [], new()) { Settings = new("", "", ClanSettings.Closed, 0, 0, 0, 0) };
+    private static readonly Clan Blank = new("", [], () => new()) { Settings = new("", "", ClanSettings.Closed, 0, 0, 0, 0) };
 
     /// <summary>The asker's clan as it is stored, or a blank one.</summary>
-    public object Own(Request request) => Whole(request, request.Store.ClanOf(request.Player.Id) ?? Blank);
+    public object Own(Request request) => Whole(request, request.Store.ClanOf(request.PlayerId) ?? Blank);
 
     /// <summary>An outsider gets no chat, and of the requests only his own.</summary>
     public object Whole(Request request, Clan clan)
     {
-        var (asker, cards) = (request.Player.Id, new Dictionary<string, PlayerCard>());
+        var (asker, cards) = (request.PlayerId, new Dictionary<string, PlayerCard>());
         var chat = clan.RoleOf(asker) != null ? clan.Life.Chat : new ChatLog();
         return new
         {
@@ -47,6 +47,9 @@ internal sealed class ClanAnswers(People people, Boards boards)
         PlayerCard CardOf(string id) => cards.GetValueOrDefault(id) ?? (cards[id] = people.Get(request.Store, id).Card);
     }
 
+    public static BoardClan ForBoard(Clan clan) =>
+        new(clan.Id, clan.Settings.Name, clan.Settings.ToWire(), clan.Members.ConvertAll(member => member.Id));
+
     public static object Row(Clan clan, int score) =>
         new { clan.Id, Score = score, MembersCount = clan.Members.Count, Info = clan.Settings.ToWire() };
 
@@ -54,9 +57,10 @@ internal sealed class ClanAnswers(People people, Boards boards)
     public object Enveloped(Request request, string status) =>
         new { data = new { Status = status, Clan = Own(request) }, error = status == Answer.Ok ? "" : status };
 
-    /// <summary>Of every clan, by id. The board knows them without loading all their members.</summary>
-    public Dictionary<string, int> Scores(Request request) =>
-        boards.Current(request.Store, Board.Clan, request.Now).ToDictionary(entry => entry.Id, entry => entry.Score);
+    /// <summary>By the clan's id. The board knows them without loading any member.</summary>
+    public Dictionary<string, int> Scores(Request request, List<Clan> all) =>
+        boards.Current(request.Store, Board.Clan, request.Now, all.ConvertAll(ForBoard))
+            .ToDictionary(entry => entry.Id, entry => entry.Score);
 
     private int TrophiesOf(Request request, ClanMember member) => people.Get(request.Store, member.Id).Trophies;
 }

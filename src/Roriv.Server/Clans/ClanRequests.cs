@@ -14,7 +14,7 @@ internal sealed class ClanRequests(ClanRules rules, ClanAnswers answers, ClanNew
 
     public void Register(Router router)
     {
-        router.ForPlayer("GetClan", request => Describe(request, request.Store.ClanOf(request.Player.Id)));
+        router.ForPlayer("GetClan", request => Describe(request, request.Store.ClanOf(request.PlayerId)));
         router.ForPlayer("GetClanById", request => Describe(request, request.Store.FindClan(request.Payload.Text("ClanId"))));
         router.ForPlayer("GetSuggestedClans", Suggest);
         router.ForPlayer("CreateClan", Create);
@@ -28,8 +28,9 @@ internal sealed class ClanRequests(ClanRules rules, ClanAnswers answers, ClanNew
 
     private object Suggest(Request request)
     {
-        var scores = answers.Scores(request);
-        var clans = request.Store.AllClans()
+        var all = request.Store.AllClans();
+        var scores = answers.Scores(request, all);
+        var clans = all
             .Where(clan => clan.RoleOf(request.Player.Id) == null)
             .OrderBy(clan => clan.Obstacle(request.Player.Trophies) != null)
             .ThenByDescending(clan => scores[clan.Id])
@@ -47,7 +48,7 @@ internal sealed class ClanRequests(ClanRules rules, ClanAnswers answers, ClanNew
         if (!till.Take(player, rules.Price))
             return Refuse(Refusal.NotEnough);
 
-        var clan = new Clan(NewId(store), [], new()) { Settings = settings };
+        var clan = new Clan(NewId(store), [], () => new()) { Settings = settings };
         clan.Join(player.Id, ClanRules.Leader, request.Now);
         bots.Expect(store, clan);
         news.Publish(store, clan);

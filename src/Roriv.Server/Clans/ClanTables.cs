@@ -14,12 +14,17 @@ internal static class ClanTables
 
     extension(Store store)
     {
-        public List<Clan> AllClans() => Load(store, "ORDER BY rowid");
+        /// <summary>Reads all members at once: a query for each clan would take most of the time.</summary>
+        public List<Clan> AllClans()
+        {
+            var members = Members(store).ToLookup(entry => entry.ClanId, entry => entry.Member);
+            return Load(store, id => members[id], "ORDER BY rowid");
+        }
 
-        public Clan? FindClan(string id) => Load(store, "WHERE id = $1", id).FirstOrDefault();
+        public Clan? FindClan(string id) => LoadOne(store, "WHERE id = $1", id);
 
         public Clan? ClanOf(string memberId) =>
-            Load(store, "WHERE id = (SELECT clan_id FROM clan_members WHERE id = $1)", memberId).FirstOrDefault();
+            LoadOne(store, "WHERE id = (SELECT clan_id FROM clan_members WHERE id = $1)", memberId);
 
         /// <summary>Reads neither the chat nor the other members, for it is asked for every card.</summary>
         public ClanTag? ClanTagOf(string memberId) => store.Database.Rows(
@@ -51,18 +56,26 @@ internal static class ClanTables
         }
     }
 
-    private static List<Clan> Load(Store store, string clause, params object?[] values) => store.Database.Rows(
-        $"SELECT id, settings, life FROM clans {clause}",
-        row => new Clan(row.GetString(0), MembersOf(store, row.GetString(0)), Parse<ClanLife>(row.GetString(2)))
-        {
-            Settings = Parse<ClanSettings>(row.GetString(1)),
-        },
-        values);
+    private static Clan? LoadOne(Store store, string clause, string value) =>
+        Load(store, id => Members(store, "WHERE clan_id = $1", id).Select(entry => entry.Member), clause, value).FirstOrDefault();
 
-    private static List<ClanMember> MembersOf(Store store, string clanId) => store.Database.Rows(
-        "SELECT id, role, since FROM clan_members WHERE clan_id = $1 ORDER BY since, rowid",
-        row => new ClanMember(row.GetString(0), row.GetInt32(1), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(2))),
-        clanId);
+    private static List<Clan> Load(
+        Store store, Func<string, IEnumerable<ClanMember>> membersOf, string clause, params object?[] values) =>
+        store.Database.Rows(
+            $"SELECT id, settings FROM clans {clause}", row => Read(store, row.GetString(0), row.GetString(1), membersOf), values);
+
+    private static Clan Read(Store store, string id, string settings, Func<string, IEnumerable<ClanMember>> membersOf) =>
+        new(id, [.. membersOf(id)], () => LifeOf(store, id)) { Settings = Parse<ClanSettings>(settings) };
+
+    private static ClanLife LifeOf(Store store, string clanId) =>
+        Parse<ClanLife>(store.Database.Query<string>("SELECT life FROM clans WHERE id = $1", clanId)[0]);
+
+    private static List<(string ClanId, ClanMember Member)> Members(Store store, string clause = "", params object?[] values) =>
+        store.Database.Rows(
+            $"SELECT clan_id, id, role, since FROM clan_members {clause} ORDER BY since, rowid",
+            row => (row.GetString(0),
+                new ClanMember(row.GetString(1), row.GetInt32(2), DateTimeOffset.FromUnixTimeSeconds(row.GetInt64(3)))),
+            values);
 
     private static T Parse<T>(string json) => JsonSerializer.Deserialize<T>(json, Json.Stored)!;
 }

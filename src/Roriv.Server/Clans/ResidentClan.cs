@@ -32,7 +32,7 @@ internal sealed record ResidentClan(string Id, int Size, ClanSettings Settings, 
 
     private Clan Found(List<ClanMember> members, DateTimeOffset now)
     {
-        var clan = new Clan(Id, members, new()) { Settings = Settings };
+        var clan = new Clan(Id, members, () => new()) { Settings = Settings };
         foreach (var (i, line) in Chat.Index())
         {
             var type = int.TryParse(line, out _) ? MessageType.Emoji : MessageType.Text;

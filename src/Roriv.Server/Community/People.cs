@@ -32,7 +32,7 @@ internal sealed class People(Residents residents, Presences presences)
 
     public Person Get(Store store, string id) => Find(store, id) ?? throw new KeyNotFoundException($"There is nobody {id}.");
 
-    public Person? Find(Store store, string id) => Either(store, residents.Find(id), () => store.Find(id));
+    public Person? Find(Store store, string id) => Either(store, residents.Find(id), () => store.Look(id));
 
     public Person? FindByPublicId(Store store, string publicId) =>
         Either(store, residents.FindByPublicId(publicId), () => store.FindByPublicId(publicId));

@@ -75,7 +75,7 @@ internal sealed class FriendChats(Signals signals, TimedWork work, Random random
     /// <summary>Lists every friend, also one whom the client didn't know of yet: without an entry he would have no row.</summary>
     private object UnreadCounts(Request request)
     {
-        string id = request.Player.Id;
+        string id = request.PlayerId;
 
         // These messages are in the counts, and their signals would add them once more.
         signals.Withdraw(request.Store, id, SignalType.NewFriendMessage);

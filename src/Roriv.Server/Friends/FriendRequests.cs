@@ -40,6 +40,8 @@ internal sealed class FriendRequests(FriendRules rules, Friendships friendships,
         RequestTime = "-" + Answer.Duration(age),
     });
 
+    private static JsonArray Entries(List<Bond> bonds, Func<Bond, JsonObject> describe) => [.. bonds.Select(describe)];
+
     private Handler About(Func<Request, Person, object> handle) => request =>
         people.Find(request.Store, request.Payload.Text("PlayerId")) switch
         {
@@ -68,10 +70,10 @@ internal sealed class FriendRequests(FriendRules rules, Friendships friendships,
             MAX_FRIENDS = rules.MaxFriends,
             MAX_REQUESTS = rules.MaxRequests,
             MAX_INVITES = rules.MaxInvites,
-            Friends = store.FriendsOf(id).ConvertAll(bond => Friend(people.Get(store, bond.Id), bond.Since, request.Now)),
-            Requests = store.RequestsOf(id).ConvertAll(Pending),
-            Invites = store.InvitesOf(id).ConvertAll(Pending),
         });
+        list["Friends"] = Entries(store.FriendsOf(id), bond => Friend(people.Get(store, bond.Id), bond.Since, request.Now));
+        list["Requests"] = Entries(store.RequestsOf(id), Pending);
+        list["Invites"] = Entries(store.InvitesOf(id), Pending);
         Listing?.Invoke(request, list);
         return list;
     }
@@ -87,7 +89,7 @@ internal sealed class FriendRequests(FriendRules rules, Friendships friendships,
 
     private object OnlineStates(Request request) => new
     {
-        Result = request.Store.FriendsOf(request.Player.Id).Select(bond => people.Get(request.Store, bond.Id))
+        Result = request.Store.FriendsOf(request.PlayerId).Select(bond => people.Get(request.Store, bond.Id))
             .Select(who => new { who.Id, LastSelectedHero = who.HeroId, OnlineState = who.Presence.ToWire(request.Now) })
             .ToList(),
     };

@@ -94,10 +94,14 @@ public sealed class Connection
         }));
     }
 
-    internal void Emit(string name, object body)
+    internal static string FrameOf(string name, object body) => Event + JsonSerializer.Serialize(new[] { name, body }, Json.Wire);
+
+    internal void Emit(string name, object body) => Send(FrameOf(name, body));
+
+    internal void Send(string? frame)
     {
-        if (IsOpen && joined)
-            send(Event + JsonSerializer.Serialize(new[] { name, body }, Json.Wire));
+        if (frame != null && IsOpen && joined)
+            send(frame);
     }
 
     internal void AnswerPing()

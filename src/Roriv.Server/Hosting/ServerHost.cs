@@ -15,6 +15,10 @@ public sealed class ServerHost : IAsyncDisposable
     private static readonly TimeSpan TickInterval = TimeSpan.FromMilliseconds(5);
 
     private readonly CancellationTokenSource stopping = new();
+
+    /// <summary>Clients' requests come in one after the other, so that none of them holds a thread while it waits.</summary>
+    private readonly SemaphoreSlim turns = new(1);
+
     private readonly UdpPort battlePort;
     private readonly WebApplication web;
     private Task loops = Task.CompletedTask;
@@ -94,21 +98,23 @@ public sealed class ServerHost : IAsyncDisposable
         await web.StartAsync().ConfigureAwait(false);
         Server.HttpPort = new Uri(web.Urls.First()).Port;
         var receiving = Task.Run(() => battlePort.ReceiveAsync(Server.ReceiveDatagram, stopping.Token));
-        loops = Task.WhenAll(receiving, Task.Run(TickAsync), Task.Run(PrepareAccounts));
+        loops = Task.WhenAll(receiving, Repeat(Server.TickBattles), Repeat(Server.TickLobby), Task.Run(PrepareAccounts));
     }
 
-    private async Task TickAsync()
-    {
-        using var timer = new PeriodicTimer(TickInterval);
-        while (!stopping.IsCancellationRequested && await timer.WaitForNextTickAsync())
-            Server.Tick();
-    }
+    /// <summary>On a thread of its own, since the shared ones may all be busy, as with the game's pictures.</summary>
+    private Task Repeat(Action tick) => Task.Factory.StartNew(
+        () =>
+        {
+            while (!stopping.Token.WaitHandle.WaitOne(TickInterval))
+                tick();
+        },
+        TaskCreationOptions.LongRunning);
 
     private async Task Serve(HttpContext http)
     {
         if (http.WebSockets.IsWebSocketRequest && http.Request.Path.StartsWithSegments("/socket.io"))
         {
-            await WebSocketWire.CarryAsync(http, Server, stopping.Token);
+            await WebSocketWire.CarryAsync(http, Server, turns, stopping.Token);
             return;
         }
 

@@ -11,7 +11,8 @@ internal static class WebSocketWire
     /// <summary>A client that leaves this many frames unread is dropped, so that it can't fill our memory.</summary>
     private const int MaxBacklog = 256;
 
-    public static async Task CarryAsync(HttpContext http, PracticeServer server, CancellationToken stopping)
+    /// <param name="turns">Is waited for before each frame is handed over.</param>
+    public static async Task CarryAsync(HttpContext http, PracticeServer server, SemaphoreSlim turns, CancellationToken stopping)
     {
         using var socket = await http.WebSockets.AcceptWebSocketAsync();
         using var ended = CancellationTokenSource.CreateLinkedTokenSource(stopping);
@@ -21,7 +22,7 @@ internal static class WebSocketWire
         if (connection == null)
             return;
 
-        Task[] pumps = [ReadAsync(socket, connection, ended.Token), WriteAsync(socket, outgoing.Reader, ended.Token)];
+        Task[] pumps = [ReadAsync(socket, connection, turns, ended.Token), WriteAsync(socket, outgoing.Reader, ended.Token)];
         await Task.WhenAny(pumps);
         connection.End();
         ended.CancelAfter(TimeSpan.FromSeconds(1));
@@ -44,7 +45,7 @@ internal static class WebSocketWire
         return (address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address).ToString();
     }
 
-    private static async Task ReadAsync(WebSocket socket, Connection connection, CancellationToken ended)
+    private static async Task ReadAsync(WebSocket socket, Connection connection, SemaphoreSlim turns, CancellationToken ended)
     {
         byte[] buffer = new byte[Connection.MaxFrameLength];
         int length = 0;
@@ -59,8 +60,21 @@ internal static class WebSocketWire
                 continue;
 
             if (part.MessageType == WebSocketMessageType.Text)
-                connection.Receive(Encoding.UTF8.GetString(buffer, 0, length));
+                await ReceiveAsync(connection, Encoding.UTF8.GetString(buffer, 0, length), turns, ended);
             length = 0;
+        }
+    }
+
+    private static async Task ReceiveAsync(Connection connection, string frame, SemaphoreSlim turns, CancellationToken ended)
+    {
+        await turns.WaitAsync(ended);
+        try
+        {
+            connection.Receive(frame);
+        }
+        finally
+        {
+            turns.Release();
         }
     }
 

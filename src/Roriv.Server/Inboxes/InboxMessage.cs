@@ -1,6 +1,5 @@
 using Roriv.Server.Catalogues;
 using Roriv.Server.Requests;
-using Roriv.Server.Rewards;
 
 namespace Roriv.Server.Inboxes;
 

@@ -20,7 +20,7 @@ internal sealed class BoardRequests(Boards boards, BoardRules rules, People peop
     private object OfPlayers(Request request, Board board, Prizes prizes)
     {
         var standings = boards.Current(request.Store, board, request.Now);
-        var own = Standing.Of(request.Player.Id, standings);
+        var own = Standing.Of(request.PlayerId, standings);
         return new
         {
             PlayerRank = own.Rank,
@@ -48,15 +48,16 @@ internal sealed class BoardRequests(Boards boards, BoardRules rules, People peop
 
     private object OfClans(Request request)
     {
-        var clans = boards.Clans(request.Store).ToDictionary(clan => clan.Id);
-        var standings = boards.Current(request.Store, Board.Clan, request.Now);
+        var all = boards.Clans(request.Store);
+        var clans = all.ToDictionary(clan => clan.Id);
+        var standings = boards.Current(request.Store, Board.Clan, request.Now, all);
         return new
         {
             Status = Answer.Ok,
             Leaderboard = standings.Take(rules.Listed).Select(entry => new { entry.Id, entry.Score, clans[entry.Id].Info }),
-            ClanRank = standings.Find(entry => clans[entry.Id].MemberIds.Contains(request.Player.Id))?.Rank ?? 0,
+            ClanRank = standings.Find(entry => clans[entry.Id].MemberIds.Contains(request.PlayerId))?.Rank ?? 0,
             RemainingTime = SecondsLeft(request, Board.Clan),
-            PrevWinners = boards.Last(request.Store, Board.Clan, request.Now).Take(rules.Winners)
+            PrevWinners = boards.Last(request.Store, Board.Clan, request.Now, all).Take(rules.Winners)
                 .Select(entry => new { entry.Id, entry.Score, entry.Name }),
         };
     }

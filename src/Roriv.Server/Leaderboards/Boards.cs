@@ -24,7 +24,7 @@ internal sealed class Boards
     }
 
     /// <summary>The clans list themselves here.</summary>
-    public Func<Store, IEnumerable<BoardClan>> Clans { get; set; } = _ => [];
+    public Func<Store, List<BoardClan>> Clans { get; set; } = _ => [];
 
     public static Cycle PeriodOf(Board board, DateTimeOffset now) => board == Board.Weekly ? Cycle.Week(now) : Cycle.Season(now);
 
@@ -45,15 +45,17 @@ internal sealed class Boards
     }
 
     /// <summary>The whole board as it is stored, the best first.</summary>
-    public List<Standing> Current(Store store, Board board, DateTimeOffset now) => Standing.Ranked(board switch
-    {
-        Board.Trophy => [.. PlayersByTrophies(store), .. ResidentsOn(board, now)],
-        Board.Weekly => [.. PlayersOfTheWeek(store), .. ResidentsOn(board, now)],
-        _ => ClansByTrophies(store, Current(store, Board.Trophy, now)),
-    });
+    /// <param name="clans">All clans, from a caller who has them already.</param>
+    public List<Standing> Current(Store store, Board board, DateTimeOffset now, List<BoardClan>? clans = null) =>
+        Standing.Ranked(board switch
+        {
+            Board.Trophy => [.. PlayersByTrophies(store), .. ResidentsOn(board, now)],
+            Board.Weekly => [.. PlayersOfTheWeek(store), .. ResidentsOn(board, now)],
+            _ => ByTrophies(clans ?? Clans(store), Current(store, Board.Trophy, now)),
+        });
 
     /// <summary>The board as it was last closed. Before the server's first closing, the residents had it to themselves.</summary>
-    public List<Standing> Last(Store store, Board board, DateTimeOffset now)
+    public List<Standing> Last(Store store, Board board, DateTimeOffset now, List<BoardClan>? clans = null)
     {
         var results = store.Database.Rows(
             "SELECT id, score, rank, name FROM board_results WHERE board = $1 ORDER BY rank",
@@ -63,7 +65,7 @@ internal sealed class Boards
             return results;
 
         var alone = ResidentsOn(board, Cycle.Week(now).EndsAt - Cycle.WeekLength - TimeSpan.FromTicks(1));
-        return Standing.Ranked(board == Board.Clan ? ClansByTrophies(store, alone) : alone);
+        return Standing.Ranked(board == Board.Clan ? ByTrophies(clans ?? Clans(store), alone) : alone);
     }
 
     private static Standing OfWeek(string id, WeekRecord week) => new(id, week.Score) { Week = week };
@@ -76,14 +78,13 @@ internal sealed class Boards
         "SELECT player_id, wins, draws, losses FROM weekly_scores ORDER BY wins DESC, losses, rowid",
         row => OfWeek(row.GetString(0), new(row.GetInt32(1), row.GetInt32(2), row.GetInt32(3))));
 
+    private static IEnumerable<Standing> ByTrophies(List<BoardClan> clans, IEnumerable<Standing> players)
+    {
+        var trophies = players.ToDictionary(entry => entry.Id, entry => entry.Score);
+        return clans.Select(clan => new Standing(clan.Id, clan.MemberIds.Sum(trophies.GetValueOrDefault)) { Name = clan.Name });
+    }
+
     private IEnumerable<Standing> ResidentsOn(Board board, DateTimeOffset time) => board == Board.Weekly
         ? residents.All.Select(resident => OfWeek(resident.Id, resident.WeekAt(time))).Where(entry => entry.Week != default)
         : residents.All.Select(resident => new Standing(resident.Id, resident.Account.Trophies));
-
-    private IEnumerable<Standing> ClansByTrophies(Store store, IEnumerable<Standing> players)
-    {
-        var trophies = players.ToDictionary(entry => entry.Id, entry => entry.Score);
-        return Clans(store)
-            .Select(clan => new Standing(clan.Id, clan.MemberIds.Sum(trophies.GetValueOrDefault)) { Name = clan.Name });
-    }
 }

@@ -57,14 +57,14 @@ internal sealed class Signals(Pushes pushes, TimeProvider time)
     {
         DropLapsed(request.Now);
         var missed = pending.FindAll(signal =>
-            signal.PlayerId == request.Connection.PlayerId && request.Now - signal.SentAt >= ReceiptTime);
+            signal.PlayerId == request.PlayerId && request.Now - signal.SentAt >= ReceiptTime);
         missed.ForEach(signal => signal.SentAt = request.Now);
         return new Push("GetSignalsComplete", new { Signals = missed.ConvertAll(signal => signal.OnWire) });
     }
 
     private object? Acknowledge(Request request, List<string> ids)
     {
-        pending.RemoveAll(signal => signal.PlayerId == request.Connection.PlayerId && ids.Contains(signal.Id));
+        pending.RemoveAll(signal => signal.PlayerId == request.PlayerId && ids.Contains(signal.Id));
         return null;
     }
 

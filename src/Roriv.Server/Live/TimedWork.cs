@@ -29,12 +29,18 @@ internal sealed class TimedWork(Func<Store> begin, TimeProvider time)
     }
 
     /// <summary>
-    /// Does what is due. What that plans waits for the next call, so work that plans itself can't hold us here.
+    /// How often to call <see cref="DoNext"/>. What that plans waits for the next count, so work that plans itself can't hold us.
     /// </summary>
-    public void Advance()
+    public int CountDue()
     {
-        var (now, plannedBefore) = (time.GetUtcNow(), planned);
-        while (waiting.TryPeek(out _, out var next) && next.Due <= now && next.Order < plannedBefore)
+        var now = time.GetUtcNow();
+        return waiting.UnorderedItems.Count(item => item.Priority.Due <= now);
+    }
+
+    /// <summary>Does the piece that has been due for the longest, if there is one.</summary>
+    public void DoNext()
+    {
+        if (waiting.TryPeek(out _, out var next) && next.Due <= time.GetUtcNow())
             Now(waiting.Dequeue());
     }
 }

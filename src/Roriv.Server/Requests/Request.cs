@@ -8,7 +8,10 @@ namespace Roriv.Server.Requests;
 internal sealed record Request(Connection Connection, Payload Payload, Store Store, DateTimeOffset Now)
 {
     /// <summary>The player that the connection proved to be. No payload can name another.</summary>
-    public Player Player => Store.Get(Connection.PlayerId!);
+    public string PlayerId => Connection.PlayerId!;
+
+    /// <summary>The same player, loaded so that he can be changed. That takes a while, so a mere list asks for his id.</summary>
+    public Player Player => Store.Get(PlayerId);
 }
 
 /// <summary>Gives the answer's body, a <see cref="Refusal"/>, a <see cref="Push"/>, or null to stay silent.</summary>

@@ -44,13 +44,12 @@ internal sealed class Router(Func<Store> begin, TimeProvider time, Action<string
             Refuse(connection, name, new Payload(payload), refusal);
     }
 
-    private static void Reply(Connection connection, string name, object? answer)
+    private static string? FrameOf(string name, object? answer) => answer switch
     {
-        if (answer is Push push)
-            connection.Emit(push.Name, push.Body);
-        else if (answer != null)
-            connection.Emit(name + "Complete", answer);
-    }
+        null => null,
+        Push push => Connection.FrameOf(push.Name, push.Body),
+        _ => Connection.FrameOf(name + "Complete", answer),
+    };
 
     private Refusal? Run(Connection connection, string name, Payload payload, Route route)
     {
@@ -58,11 +57,14 @@ internal sealed class Router(Func<Store> begin, TimeProvider time, Action<string
         var request = new Request(connection, payload, store, time.GetUtcNow());
         try
         {
-            object? answer = (route.NeedsPlayer ? request.Player.Block?.Notice(request.Now) : null) ?? route.Handler(request);
+            var block = route.NeedsPlayer ? store.Look(request.PlayerId)?.Block : null;
+            object? answer = block?.Notice(request.Now) ?? route.Handler(request);
             if (answer is Refusal refusal)
                 return refusal;
 
-            store.Commit(first: () => Reply(connection, name, answer));
+            // Written within the transaction, since it may still read what it shows.
+            string? frame = FrameOf(name, answer);
+            store.Commit(first: () => connection.Send(frame));
         }
         catch (MalformedRequest malformed)
         {
@@ -76,7 +78,7 @@ internal sealed class Router(Func<Store> begin, TimeProvider time, Action<string
     {
         log($"Refused {name}: {refusal.Status}");
         using var unchanged = begin();
-        Reply(connection, name, refusal.Body(new Request(connection, payload, unchanged, time.GetUtcNow())));
+        connection.Send(FrameOf(name, refusal.Body(new Request(connection, payload, unchanged, time.GetUtcNow()))));
     }
 
     private sealed record Route(Handler Handler, bool NeedsPlayer);

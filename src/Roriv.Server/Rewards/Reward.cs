@@ -1,5 +1,3 @@
-using Roriv.Server.Chests;
-
 namespace Roriv.Server.Rewards;
 
 /// <summary>The kinds of reward, under the names they have on the wire.</summary>

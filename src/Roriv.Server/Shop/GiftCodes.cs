@@ -1,5 +1,4 @@
 using Roriv.Server.Requests;
-using Roriv.Server.Rewards;
 
 namespace Roriv.Server.Shop;
 

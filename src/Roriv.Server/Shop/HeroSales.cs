@@ -1,4 +1,3 @@
-using Roriv.Server.Accounts;
 using Roriv.Server.Catalogues;
 using Roriv.Server.Logs;
 using Roriv.Server.Offers;

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Roriv.Server.Accounts;
 
 namespace Roriv.Server.Storage;
 
@@ -44,6 +45,9 @@ internal sealed class Database : IDisposable
         });
         return database;
     }
+
+    /// <summary>Players exactly as they are stored, for those who only look at them. <see cref="Store"/> keeps it true.</summary>
+    public Dictionary<string, Player> Seen { get; } = [];
 
     /// <summary>Gives a feature tables of its own, by running those of its steps that this file hasn't had yet.</summary>
     /// <param name="steps">The oldest first. Add steps; never change one that has shipped.</param>

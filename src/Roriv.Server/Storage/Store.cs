@@ -8,8 +8,12 @@ namespace Roriv.Server.Storage;
 /// <param name="catchUp">Applies what the passing of time did to a player since he was stored.</param>
 internal sealed class Store(Database database, Action<Store, Player> catchUp) : IDisposable
 {
+    /// <summary>So many take about 25 MB.</summary>
+    private const int MostSeen = 1000;
+
     private readonly SqliteTransaction transaction = database.Begin();
     private readonly Dictionary<string, (Player Player, string? Stored)> loaded = [];
+    private readonly HashSet<string> lookedAt = [];
     private readonly List<Action> afterCommit = [];
 
     public Database Database => database;
@@ -28,6 +32,18 @@ internal sealed class Store(Database database, Action<Store, Player> catchUp) : 
         return Track(JsonSerializer.Deserialize<Player>(record, Json.Stored)!, record);
     }
 
+    /// <summary>
+    /// A player only to look at. As a rule he is known from an earlier transaction, so a change to him would not be stored.
+    /// </summary>
+    public Player? Look(string id)
+    {
+        if (!loaded.ContainsKey(id) && database.Seen.TryGetValue(id, out var seen))
+            return seen;
+
+        lookedAt.Add(id);
+        return Find(id);
+    }
+
     public Player? FindByPublicId(string publicId) => FindBy("SELECT id FROM players WHERE public_id = $1", publicId);
 
     public Player? FindByPhone(string number) => FindBy("SELECT id FROM players WHERE phone = $1", number);
@@ -44,8 +60,13 @@ internal sealed class Store(Database database, Action<Store, Player> catchUp) : 
         {
             string record = JsonSerializer.Serialize(player, Json.Stored);
             if (record == stored)
+            {
+                if (lookedAt.Contains(player.Id))
+                    Remember(player);
                 continue;
+            }
 
+            database.Seen.Remove(player.Id);
             database.Execute(
                 "INSERT INTO players VALUES ($1, $2, $3, $4) ON CONFLICT (id) DO UPDATE SET phone = $3, record = $4",
                 player.Id, player.PublicId, player.Phone, record);
@@ -57,6 +78,13 @@ internal sealed class Store(Database database, Action<Store, Player> catchUp) : 
     }
 
     public void Dispose() => transaction.Dispose();
+
+    private void Remember(Player player)
+    {
+        if (database.Seen.Count >= MostSeen)
+            database.Seen.Clear();
+        database.Seen[player.Id] = player;
+    }
 
     private Player? FindBy(string query, string value) => database.Query<string>(query, value) is [string id] ? Find(id) : null;
 

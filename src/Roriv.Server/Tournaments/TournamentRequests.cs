@@ -1,7 +1,6 @@
 using System.Text.RegularExpressions;
 using Roriv.Server.Payments;
 using Roriv.Server.Requests;
-using Roriv.Server.Rewards;
 
 namespace Roriv.Server.Tournaments;
 

@@ -1,6 +1,5 @@
 using Roriv.Server.Accounts;
 using Roriv.Server.Battles;
-using Roriv.Server.Battles.Referees;
 using Roriv.Server.Live;
 using Roriv.Server.Matches;
 

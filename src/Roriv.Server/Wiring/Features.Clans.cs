@@ -1,5 +1,4 @@
 using Roriv.Server.Clans;
-using Roriv.Server.Leaderboards;
 using Roriv.Server.Storage;
 
 namespace Roriv.Server.Wiring;
@@ -10,8 +9,7 @@ internal sealed partial class Features
     {
         ClanTables.Define(ground.Database);
         People.ClanTagOf = person => person.Store.ClanTagOf(person.Id);
-        Boards.Clans = store => store.AllClans().Select(clan =>
-            new BoardClan(clan.Id, clan.Settings.Name, clan.Settings.ToWire(), clan.Members.ConvertAll(member => member.Id)));
+        Boards.Clans = store => store.AllClans().ConvertAll(ClanAnswers.ForBoard);
 
         var (rules, answers, news) = (ground.Content.Clans, new ClanAnswers(People, Boards), new ClanNews(Signals));
         var bots = new ClanBots(news, Residents, Work, ground.Random);

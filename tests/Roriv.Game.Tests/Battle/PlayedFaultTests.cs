@@ -1,5 +1,4 @@
 using Roriv.Engine.Sound;
-using Roriv.Rules.Datagrams;
 using Roriv.Server.Battles.Designs;
 using Roriv.Server.Battles.Referees;
 using static Roriv.Game.Tests.Battle.Hud.Garden;

@@ -1,10 +1,5 @@
 using Roriv.Engine.Net;
 using Roriv.Game.Battle;
-using Roriv.Rules.Datagrams;
-using Roriv.Rules.Grid;
-using Roriv.Rules.Join;
-using Roriv.Rules.Results;
-using Roriv.Rules.Status;
 
 namespace Roriv.Game.Tests.Battle;
 

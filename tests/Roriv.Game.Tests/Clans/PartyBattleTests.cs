@@ -1,7 +1,5 @@
 using Roriv.Game.Battle;
-using Roriv.Game.Lobby;
 using Roriv.Server;
-using Roriv.Server.Parties;
 using MatchMake = Roriv.Game.Battle.MatchMake;
 
 namespace Roriv.Game.Tests.Clans;

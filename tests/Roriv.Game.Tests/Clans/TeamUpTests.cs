@@ -1,6 +1,5 @@
 using Roriv.Game.Clans.TeamUp.Chat;
 using Roriv.Game.Cosmetics.Themes;
-using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 using Roriv.Game.Tests.Rewards;
 using Roriv.Server;

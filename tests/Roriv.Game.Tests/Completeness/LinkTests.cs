@@ -1,5 +1,3 @@
-using Roriv.Engine.Assets;
-
 namespace Roriv.Game.Tests.Completeness;
 
 /// <summary>Global events and pages are linked by name, where a slip of the pen would go unnoticed.</summary>

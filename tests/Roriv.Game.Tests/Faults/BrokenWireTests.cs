@@ -1,5 +1,4 @@
 using Roriv.Game.Battle;
-using Roriv.Game.Lobby.Stand;
 
 namespace Roriv.Game.Tests.Faults;
 

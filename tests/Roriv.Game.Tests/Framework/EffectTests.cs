@@ -1,9 +1,5 @@
-using Roriv.Game.Framework.Animators;
 using Roriv.Game.Framework.Collecting;
 using Roriv.Game.Framework.Effects;
-using Roriv.Game.Framework.Fitting;
-using Roriv.Game.Framework.Localizing;
-using Roriv.Game.StartUp;
 using Roriv.Game.Unused;
 
 namespace Roriv.Game.Tests.Framework;

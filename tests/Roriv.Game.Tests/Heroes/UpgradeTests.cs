@@ -1,6 +1,5 @@
 using Roriv.Game.Heroes;
 using Roriv.Game.Heroes.Upgrades;
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Tests.Rewards;
 
 namespace Roriv.Game.Tests.Heroes;

@@ -149,6 +149,19 @@ public sealed class LobbyPageTests : LobbyTest
     }
 
     [Fact]
+    public void A_counter_follows_its_balance_by_itself_but_waits_for_what_flies_to_it()
+    {
+        using var game = Playtest.InLobby(player => player.Gold = 100);
+        Data.Instance.SPlayerProfile.player.gold = 130;
+        Assert.Equal("130", game.Frames(1).TextOf("GoldValue"));
+
+        Data.Instance.SPlayerProfile.player.gold = 150;
+        CurrencyRewardParticleManager.Instance!.PlayCollectParticles(CurrencyType.Gold, 20, Stage.Root);
+        Assert.Equal("130", game.Wait(0.3f).TextOf("GoldValue"));
+        Assert.Equal("150", game.Wait(2).TextOf("GoldValue"));
+    }
+
+    [Fact]
     public void A_balance_that_changes_under_a_running_counter_is_the_one_that_stays()
     {
         using var game = Playtest.InLobby();

@@ -1,4 +1,3 @@
-using Roriv.Game.Lobby;
 using Roriv.Server;
 using MatchMake = Roriv.Game.Battle.MatchMake;
 

@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Progression.Pass;
-using Roriv.Server.Pass;
 
 namespace Roriv.Game.Tests.Progression;
 

@@ -2,7 +2,6 @@ using Roriv.Game.Progression.Roads;
 using Roriv.Game.Progression.Trophies;
 using Roriv.Game.Progression.Trophies.Arenas;
 using Roriv.Game.Tests.Rewards;
-using Roriv.Server.Trophies;
 
 namespace Roriv.Game.Tests.Progression;
 

@@ -1,4 +1,3 @@
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Rewards;
 
 namespace Roriv.Game.Tests.Rewards;

@@ -1,4 +1,3 @@
-using Roriv.Game.Social.Leaderboards;
 using Roriv.Game.Social.Leaderboards.Rows;
 using Roriv.Game.Unused;
 

@@ -1,4 +1,3 @@
-using Roriv.Game.Account;
 using Roriv.Game.Services.Notifications;
 using Roriv.Game.StartUp;
 

@@ -1,5 +1,4 @@
 using Roriv.Game.StartUp;
-using Roriv.Server.Accounts;
 
 namespace Roriv.Game.Tests.StartUp;
 

@@ -1,7 +1,6 @@
 using Roriv.Game.Events.Tournaments;
 using Roriv.Game.Events.Tournaments.Listing;
 using Roriv.Game.Services.Notifications;
-using Roriv.Game.Services.Pictures;
 using Roriv.Game.Tests.Shop;
 
 namespace Roriv.Game.Tests.Tournaments;

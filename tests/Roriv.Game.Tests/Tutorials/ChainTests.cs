@@ -61,7 +61,7 @@ public sealed class ChainTests
             if (hasBadWires)
                 game.Wires.Lose("DoneTutorialTaskComplete", times: 1);
             game.WaitUntil(() => Pupil.Lesson != null || game.Scene != "Splash", seconds: 40);
-            Assert.True(Pupil.Lesson == null || !TutorialManager.Instance.TutorialState($"{due}"), $"{due} was lost");
+            Assert.True(Pupil.Lesson == null || TutorialManager.Instance.IsDue($"{due}"), $"{due} was lost");
         }
 
         var account = game.Account;

@@ -152,7 +152,7 @@ public sealed class LobbyLessonTests
 
         game.Wait(1).Click("Daily 1").TapThrough();
 
-        Assert.True(TutorialManager.Instance.TutorialState("ShopFreeReward"));
+        Assert.False(TutorialManager.Instance.IsDue("ShopFreeReward"));
     }
 
     [Fact]

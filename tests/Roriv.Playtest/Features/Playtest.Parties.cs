@@ -1,4 +1,4 @@
-using Roriv.Game.Lobby;
+using Roriv.Game.Session;
 using Roriv.Server;
 
 namespace Roriv.Playtesting;

@@ -50,6 +50,24 @@ public sealed class FriendshipTests : IDisposable
     }
 
     [Fact]
+    public void The_list_follows_what_a_friend_and_the_season_change()
+    {
+        arash.Befriend(sara);
+        Assert.Equal(("Arash", 0), Shown());
+        sara.Edit(player => (player.Name, player.Trophies, player.Heroes[player.SelectedHero].Trophies) = ("Sara", 500, 500));
+        Assert.Equal(("Sara", 500), Shown());
+        Assert.Equal(("Sara", 500), Shown());
+        server.Pass(TimeSpan.FromDays(40));
+        Assert.Equal(("Sara", 300), Shown());
+
+        (string, int) Shown()
+        {
+            var friend = arash.Ask("GetFriendsList")["Friends"]![0]!;
+            return ((string)friend["MetaData"]!["Name"]!, (int)friend["Trophy"]!);
+        }
+    }
+
+    [Fact]
     public void Oneself_a_stranger_a_closed_switch_and_full_lists_are_refused()
     {
         string? Error(TestClient sender, string id) => (string?)sender.AskToBeFriends(id)["Error"];

@@ -1,4 +1,3 @@
-using Roriv.Server.Chests;
 using Roriv.Server.Pass;
 using Roriv.Server.Tests.Support;
 

@@ -1,4 +1,3 @@
-using Roriv.Server.Pass;
 using Roriv.Server.Tests.Support;
 
 namespace Roriv.Server.Tests.Progress;

@@ -5,7 +5,6 @@ using Roriv.Engine.Device;
 using Roriv.Engine.Net;
 using Roriv.Game.Account;
 using Roriv.Game.Tutorials;
-using Roriv.Rules.Modes;
 using Roriv.Server;
 using Roriv.Server.Battles;
 
@@ -27,9 +26,10 @@ internal static class Benchmark
             string[] bench = ["bench", $"--details={printsDetails}"];
             var window = ExitCodeOf(program, [.. bench, "--window", folder.FullName, "--waits", $"{StartUpWaits()}"]);
             var large = ExitCodeOf(program, [.. bench, "--large"]);
+            var crowd = ExitCodeOf(program, [.. bench, "--crowd"]);
             Figures.Print("memory_growth_mb", HeapGrowth() / Figures.Megabyte);
             Figures.Print("server_speed_x", ServerSpeed());
-            return window == 0 && large == 0 ? 0 : 1;
+            return window == 0 && large == 0 && crowd == 0 ? 0 : 1;
         }
         finally
         {

@@ -1,5 +1,4 @@
 using Roriv.Game.Battle;
-using Roriv.Rules.Modes;
 using Roriv.Server;
 using Roriv.Server.Matches;
 using ServerBattle = Roriv.Server.Battles.Battle;

@@ -1,4 +1,3 @@
-using Roriv.Game.Services.Assets;
 using Roriv.Tools.Tour;
 
 namespace Roriv.Tools.Bench;

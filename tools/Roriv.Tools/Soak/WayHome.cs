@@ -44,7 +44,7 @@ internal sealed class WayHome(Playtest game, Random random, Journal journal, Ran
     private void Step()
     {
         // Chance alone would never get through the first battle, nor far along the lessons after it.
-        var isInLessonBattle = game.Scene != "MainMenu" && TutorialManager.Existing?.TutorialState() == true
+        var isInLessonBattle = game.Scene != "MainMenu" && TutorialManager.Existing?.IsNewcomer == true
             && Data.Instance.SBattleData.matchMake.mode != GameMode.Try;
         if ((FollowsHint || isInLessonBattle) && random.Chance(0.95))
         {

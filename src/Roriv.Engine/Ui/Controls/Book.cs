@@ -1,6 +1,5 @@
 using Roriv.Engine.Drawing;
 using Roriv.Engine.Inputs;
-using Roriv.Engine.Scenes;
 using Roriv.Engine.Tweens;
 
 namespace Roriv.Engine.Ui.Controls;

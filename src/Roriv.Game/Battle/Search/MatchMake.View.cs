@@ -1,5 +1,3 @@
-using Roriv.Game.Events.Modes;
-
 namespace Roriv.Game.Battle;
 
 public sealed partial class MatchMake

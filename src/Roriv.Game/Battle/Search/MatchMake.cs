@@ -1,5 +1,3 @@
-using Roriv.Game.Lobby;
-
 namespace Roriv.Game.Battle;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using Roriv.Game.Lobby.Buttons;
 using Roriv.Game.Shop;
 using static Roriv.Game.Clans.ClanLook;
 

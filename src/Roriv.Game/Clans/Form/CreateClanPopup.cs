@@ -1,5 +1,3 @@
-using Roriv.Game.Shop;
-
 namespace Roriv.Game.Clans.Form;
 
 /// <summary>Asks before a clan is paid for.</summary>

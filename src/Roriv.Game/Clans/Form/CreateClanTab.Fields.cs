@@ -10,7 +10,7 @@ public sealed partial class CreateClanTab
     private static readonly int membershipTypeLength = Enum.GetValues<MembershipType>().Length;
 
     /// <summary>The id behind each option of the list.</summary>
-    private List<int> locationIDlookup = [];
+    private List<int> locationIdLookup = [];
     private int locationId, minimumRequiredTrophy;
     private MembershipType membershipType;
     private bool isFirstOpen;
@@ -48,7 +48,7 @@ public sealed partial class CreateClanTab
         SetLocation(info.LocationId);
         SetRequiredScore(info.MinimumScoreRequired);
         SetMembershipType(info.MembershipStatus);
-        UpdateRemainigCharactersCount(info.Description);
+        UpdateRemainingCharactersCount(info.Description);
     }
 
     private ClanCreateData Entries() => new()
@@ -68,16 +68,16 @@ public sealed partial class CreateClanTab
         var ids = Enumerable.Range(1, ClanLimits.Locations);
         if (Strings.Locale == Locale.English)
             ids = ids.OrderBy(id => $"{LocationName(id)}", StringComparer.Ordinal);
-        locationIDlookup = [NoLocation, .. ids];
+        locationIdLookup = [NoLocation, .. ids];
         locationDropDown.Options =
-            locationIDlookup.ConvertAll(id => id == NoLocation ? ClanText("NoLocation") : LocationName(id));
+            locationIdLookup.ConvertAll(id => id == NoLocation ? ClanText("NoLocation") : LocationName(id));
         SetLocation(locationId);
     }
 
     private void SetLocation(int id)
     {
         locationId = id is >= 1 and <= ClanLimits.Locations ? id : NoLocation;
-        locationDropDown.SetSilently(locationIDlookup.IndexOf(locationId));
+        locationDropDown.SetSilently(locationIdLookup.IndexOf(locationId));
     }
 
     private void StepRequiredScore(int steps) => SetRequiredScore(minimumRequiredTrophy + (steps * Config.RequiredScoreSteps));
@@ -95,6 +95,6 @@ public sealed partial class CreateClanTab
 
     private void SetMembershipType(MembershipType type) => membershipTypeText.Phrase = NameOf(membershipType = type);
 
-    private void UpdateRemainigCharactersCount(string description) => remainingCharacterText.Text =
+    private void UpdateRemainingCharactersCount(string description) => remainingCharacterText.Text =
         $"{Config.maxDescriptionCharacterLimit - description.Length}/{Config.maxDescriptionCharacterLimit}";
 }

@@ -1,6 +1,4 @@
-using Roriv.Engine.Text;
 using Roriv.Game.Clans.Emblems;
-using Roriv.Game.Shop;
 using static Roriv.Game.Clans.ClanLook;
 
 namespace Roriv.Game.Clans.Form;
@@ -49,8 +47,8 @@ public sealed partial class CreateClanTab
 
     private Node Fields()
     {
-        descriptionInput.Changed += UpdateRemainigCharactersCount;
-        locationDropDown.Changed += index => locationId = locationIDlookup[index];
+        descriptionInput.Changed += UpdateRemainingCharactersCount;
+        locationDropDown.Changed += index => locationId = locationIdLookup[index];
         (decreaseScoreButton, increaseScoreButton) = (Arrow("Fewer", -1, StepRequiredScore), Arrow("More", 1, StepRequiredScore));
         var price = Kit.Pill(64, priceCurrency, freeCurrency);
         createButton = Kit.Button(Palette.Saffron, OnClickCreateButton, 104, Kit.Title(ClanText("FoundYes"), 42), price);

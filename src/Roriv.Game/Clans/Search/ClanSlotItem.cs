@@ -1,4 +1,3 @@
-using Roriv.Engine.Text;
 using Roriv.Game.Clans.Detail;
 using Roriv.Game.Clans.Emblems;
 using static Roriv.Game.Clans.ClanLook;

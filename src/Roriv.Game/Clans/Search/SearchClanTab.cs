@@ -12,12 +12,12 @@ public sealed class SearchClanTab : Page
     private readonly Node heading = Kit.Heading(ClanText("Suggested")), loading = Kit.Spinner();
     private Button cancelSearchButton = null!;
     private ScrollView scroll = null!;
-    private bool recievedData, isSearching;
+    private bool receivedData, isSearching;
 
     public override void ShowPage(object? data)
     {
         OnClickCancelSearch();
-        loading.SetActive(!recievedData);
+        loading.SetActive(!receivedData);
         GetSuggestedClans();
     }
 
@@ -26,7 +26,7 @@ public sealed class SearchClanTab : Page
     /// <summary>They were made for a player with another clan, or with none.</summary>
     public void ForgetSuggestions()
     {
-        recievedData = false;
+        receivedData = false;
         suggestedClans.DestroyChildren();
     }
 
@@ -71,7 +71,7 @@ public sealed class SearchClanTab : Page
 
     private void GetSuggestedClans()
     {
-        if (isActivated && !recievedData)
+        if (isActivated && !receivedData)
             ClanManager.Instance.GetSugesstedClans();
     }
 
@@ -103,7 +103,7 @@ public sealed class SearchClanTab : Page
         if (outcome == Result.Fail)
             return;
 
-        recievedData = true;
+        receivedData = true;
         if (clans.Count > 0)
             suggestedClans.Refill(clans.Where(clan => clan.Id != ClanManager.Clan?.ID), clan => new ClanSlotItem(clan));
     }

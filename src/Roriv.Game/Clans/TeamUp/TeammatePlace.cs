@@ -1,5 +1,3 @@
-using Roriv.Game.Battle;
-using Roriv.Game.Lobby;
 using Roriv.Game.Social;
 
 namespace Roriv.Game.Clans.TeamUp;

@@ -1,5 +1,4 @@
 using Roriv.Game.Cosmetics.Themes;
-using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 using Roriv.Game.Tutorials;
 

@@ -1,6 +1,5 @@
 using Roriv.Game.Cosmetics.Themes;
 using Roriv.Game.Inbox;
-using Roriv.Game.Lobby;
 using Roriv.Game.Shop;
 using static Roriv.Game.Shop.ItemPriceLabel;
 

@@ -1,5 +1,4 @@
 using Roriv.Game.Cosmetics.Themes;
-using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 
 namespace Roriv.Game.Cosmetics.Claiming;
@@ -30,7 +29,6 @@ public abstract class LobbyThemeRewardPopup(string titleKey, Tone tone) : PopUpP
                 store: () =>
                 {
                     Data.Instance.SPlayerProfile.player.SetBalances(gold, gem, rewardToken, cash);
-                    CurrenciesManager.Existing?.UpdateCurrencyData();
                     StoreClaimTime(id, claimTime, isGranted: status == "ok");
                 },
                 show: status == "ok" ? () => ShowReward(reward) : () => AudioManager.Sfx("SFX_Error_Button")));

@@ -34,7 +34,6 @@ public sealed partial class EmojiAndSpraySelectPageController : Page
     private static void Store(Deck deck, ChangeEmojiAndSprayDeckModel answer)
     {
         deck.Store(answer);
-        CurrenciesManager.Existing?.UpdateCurrencyData();
         EventManager.Instance.SendGlobalEvent(Changed);
     }
 

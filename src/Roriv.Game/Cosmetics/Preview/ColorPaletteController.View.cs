@@ -4,7 +4,7 @@ namespace Roriv.Game.Cosmetics.Preview;
 
 public sealed partial class ColorPaletteController
 {
-    private const float SegmentsPerTurn = TotalNumberofColors / WheelsCount;
+    private const float SegmentsPerTurn = TotalNumberOfColors / WheelsCount;
 
     /// <summary>A twelfth of a ring, around its right.</summary>
     private static readonly Picture Wedge = Picture.FromSvg(XElement.Parse("""
@@ -14,7 +14,7 @@ public sealed partial class ColorPaletteController
         """));
 
     private readonly Image[] wedges =
-        [.. Enumerable.Range(0, TotalNumberofColors).Select(_ => Image.InWorld(Wedge, 1, origin: Vector2.Zero))];
+        [.. Enumerable.Range(0, TotalNumberOfColors).Select(_ => Image.InWorld(Wedge, 1, origin: Vector2.Zero))];
 
     private readonly Box pickedColorImage = new(Color.White, Box.Round) { Edge = Palette.Cream, EdgeWidth = 6 };
 

@@ -6,7 +6,7 @@ namespace Roriv.Game.Cosmetics.Preview;
 /// </summary>
 public sealed partial class ColorPaletteController : Component
 {
-    private const int TotalNumberofColors = 24, WheelsCount = 2;
+    private const int TotalNumberOfColors = 24, WheelsCount = 2;
     private const float PaletteRadius = 210;
     private const float DecelerationRate = 0.135f;
     private const float LeastSatVal = 0.25f;
@@ -32,7 +32,7 @@ public sealed partial class ColorPaletteController : Component
 
     private float Value => Math.Clamp(satValAmount, LeastSatVal, 1);
 
-    private int Segment => (int)((PickerHueOffset + Hue) / WheelsCount % 1 * TotalNumberofColors);
+    private int Segment => (int)((PickerHueOffset + Hue) / WheelsCount % 1 * TotalNumberOfColors);
 
     protected override void OnCreated() => Paint();
 
@@ -51,12 +51,12 @@ public sealed partial class ColorPaletteController : Component
         }
     }
 
-    private static float HueOf(int segment) => segment / (TotalNumberofColors - 1f);
+    private static float HueOf(int segment) => segment / (TotalNumberOfColors - 1f);
 
     /// <summary>The last segment is grey.</summary>
     private Color ColorOf(int segment)
     {
-        if (segment == TotalNumberofColors - 1)
+        if (segment == TotalNumberOfColors - 1)
             return Color.Lerp(Color.Black, Color.White, (Value - Saturation + 0.75f) / 1.5f);
 
         return new(Channel(5), Channel(3), Channel(1));

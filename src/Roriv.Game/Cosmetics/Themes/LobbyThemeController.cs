@@ -1,5 +1,4 @@
 using Roriv.Game.Cosmetics.Choosing;
-using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Stand;
 
 namespace Roriv.Game.Cosmetics.Themes;
@@ -15,8 +14,8 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
     public Action? OnLobbyThemeChanged;
 
     private readonly RepeatedRequest ownedThemesRequest = new();
-    private readonly Node myThemecontent = Group().Fill();
-    private readonly Node otherThemecontent = Group().Fill();
+    private readonly Node myThemeContent = Group().Fill();
+    private readonly Node otherThemeContent = Group().Fill();
     private Node root = null!;
     private LobbyTheme? myTheme;
     private LobbyTheme? teamTheme;
@@ -35,7 +34,7 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
 
     public Task<bool> SetLobbyTheme(int id)
     {
-        myTheme = Replace(myTheme, id, myThemecontent);
+        myTheme = Replace(myTheme, id, myThemeContent);
         if (teamTheme is null)
             myTheme.InitializeTheme();
 
@@ -60,15 +59,15 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
             && leader.LobbyThemeId != teamTheme?.themeModel.Id)
         {
             OnSetThemeByTeam?.Invoke();
-            teamTheme = Replace(teamTheme, leader.LobbyThemeId, otherThemecontent);
+            teamTheme = Replace(teamTheme, leader.LobbyThemeId, otherThemeContent);
             teamTheme.InitializeTheme();
-            myThemecontent.SetActive(false);
+            myThemeContent.SetActive(false);
         }
     }
 
     public void RevertToMyTheme()
     {
-        myThemecontent.SetActive(true);
+        myThemeContent.SetActive(true);
         if (teamTheme is not null)
         {
             teamTheme.Node.Destroy();
@@ -93,7 +92,7 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
     public void GetPlayerLobbyThemeData() =>
         ownedThemesRequest.Start(this, () => SocketIOController.Instance.GetPlayerLobbyThemes());
 
-    protected override Node Build() => Group(root = Group(myThemecontent, otherThemecontent).Fill()).Fill();
+    protected override Node Build() => Group(root = Group(myThemeContent, otherThemeContent).Fill()).Fill();
 
     protected override void OnCreated()
     {
@@ -110,7 +109,7 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
         this.Listen(connection, socket => ref socket.AcceptRejectTeamupJoinRequestComplete, (TeamAnswer)OnTeam);
 
         // It fills the first frames, until the lobby sets its theme.
-        myTheme = Replace(null, Player.SelectedLobbyThemeId, myThemecontent);
+        myTheme = Replace(null, Player.SelectedLobbyThemeId, myThemeContent);
     }
 
     protected override void OnFirstFrame() => GetPlayerLobbyThemeData();

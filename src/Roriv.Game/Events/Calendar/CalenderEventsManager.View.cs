@@ -1,4 +1,3 @@
-using Roriv.Game.Events.Modes;
 using static Roriv.Game.Events.Calendar.RunningEvent;
 using static Roriv.Game.Events.Festive;
 

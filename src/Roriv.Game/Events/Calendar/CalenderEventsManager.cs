@@ -41,7 +41,7 @@ public sealed partial class CalenderEventsManager : Page
 
     public void GetCalendarEvent()
     {
-        (Store.RecievedData, askedAsNewcomer) = (false, TutorialManager.Instance.TutorialState());
+        (Store.RecievedData, askedAsNewcomer) = (false, TutorialManager.Instance.IsNewcomer);
         request.Start(this, () => SocketIOController.Instance.GetCalendarEvent());
     }
 
@@ -129,7 +129,7 @@ public sealed partial class CalenderEventsManager : Page
 
         if (Store.HasActiveEvent && Clock.Now > Event.EndDate)
             OnEventTimerFinish();
-        else if (askedAsNewcomer && !TutorialManager.Instance.TutorialState())
+        else if (askedAsNewcomer && !TutorialManager.Instance.IsNewcomer)
             GetCalendarEvent();
     }
 

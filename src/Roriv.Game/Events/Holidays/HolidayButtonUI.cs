@@ -18,7 +18,7 @@ public sealed class HolidayButtonUI : LobbyButton
             return;
 
         var isEarly = Current.IsBeforeItsYear;
-        root.SetActive((isEarly || Current.IsOn) && !TutorialManager.Instance.TutorialState());
+        root.SetActive((isEarly || Current.IsOn) && !TutorialManager.Instance.IsNewcomer);
         caption.SetActive(!isEarly);
         timer.SetActive(isEarly);
         if (isEarly)

@@ -36,7 +36,7 @@ public sealed class HolidayWatch : Component
 
     private void Watch()
     {
-        var isNewcomer = TutorialManager.Instance.TutorialState();
+        var isNewcomer = TutorialManager.Instance.IsNewcomer;
         var today = HolidayData.HasData ? HolidayData.Now.Date : lastDay;
         if (today > lastDay || (wasNewcomer && !isNewcomer))
             request.Start(this, () => SocketIOController.Instance.GetPlayerData());

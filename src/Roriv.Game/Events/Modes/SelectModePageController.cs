@@ -44,7 +44,7 @@ public sealed class SelectModePageController : Page
         AddGroup(ModeGroup.StableMode, [.. offer.AvailableModes.Take(NumberOfMainModes)], offer.ExpireTimeSpan);
         if (stores.CalendarEventData is { RecievedData: true, HasActiveEvent: true, EventData: { } running }
             && running.GameMode != GameMode.None
-            && !TutorialManager.Instance.TutorialState())
+            && !TutorialManager.Instance.IsNewcomer)
         {
             var card = AddGroup(ModeGroup.EventMode, [running.GameMode], running.EndDate);
             card.After(Wait.Until(() => Clock.Now > running.EndDate), card.Leave);

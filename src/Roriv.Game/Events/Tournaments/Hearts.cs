@@ -5,7 +5,7 @@ namespace Roriv.Game.Events.Tournaments;
 /// <summary>A tournament's attempts.</summary>
 internal sealed class Hearts(float size) : Component
 {
-    private const float showHeartAnimatorsDellay = 0.5f;
+    private const float showHeartAnimatorsDelay = 0.5f;
 
     private readonly List<Node> activeHeart = [];
     private readonly List<Animator> activeHeartAnimators = [];
@@ -43,7 +43,7 @@ internal sealed class Hearts(float size) : Component
             heart.SetActive(true);
             activeHeartAnimators[i].Play("BuyHeartAnimation");
             AudioManager.Sfx("SFX_GainHeart");
-            yield return Wait.Seconds(showHeartAnimatorsDellay);
+            yield return Wait.Seconds(showHeartAnimatorsDelay);
         }
     }
 }

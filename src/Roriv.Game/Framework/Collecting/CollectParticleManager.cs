@@ -25,12 +25,12 @@ public sealed class CollectParticleManager : Component
 
     private readonly List<Node> particles = [];
     private int counter;
-    private bool reseting;
+    private bool resetting;
 
     /// <summary>Starts a run. The objects of an earlier one finish their ways.</summary>
     public void ShowParticle(int count)
     {
-        (reseting, counter, particleCount) = (false, 0, count);
+        (resetting, counter, particleCount) = (false, 0, count);
         particles.RemoveAll(flying => !flying.Exists);
         Spawn().Forget();
     }
@@ -38,7 +38,7 @@ public sealed class CollectParticleManager : Component
     /// <summary>Ends the run and removes what still flies.</summary>
     public void ResetParticle()
     {
-        reseting = true;
+        resetting = true;
         particles.ForEach(flying => flying.Destroy());
         particles.Clear();
     }
@@ -79,7 +79,7 @@ public sealed class CollectParticleManager : Component
 
     private async Task Spawn()
     {
-        for (; counter < particleCount && !reseting && Exists; counter++)
+        for (; counter < particleCount && !resetting && Exists; counter++)
         {
             CreateParticle(GetCurrentConfig()).Forget();
             await Clock.Delay(timeDistanceBetweenParticles);
@@ -89,7 +89,7 @@ public sealed class CollectParticleManager : Component
     private async Task CreateParticle(CollectConfig config)
     {
         await Clock.Delay(delayToStart);
-        if (!Exists || reseting)
+        if (!Exists || resetting)
             return;
         var flying = (root ?? Node).Add(particle()).Node;
         flying.Scale = config.initialAreaConfig.scale;

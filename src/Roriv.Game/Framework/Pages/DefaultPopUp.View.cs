@@ -5,13 +5,13 @@ public sealed partial class DefaultPopUp
     private KitButton nextButton = null!;
     private KitButton helpButton = null!;
     private KitButton exitButton = null!;
-    private Label discription = null!;
+    private Label description = null!;
     private Label header = null!;
 
     protected override Node BuildView() =>
         Kit.PopUp(header = Kit.Title("", 42), exitButton = Kit.CloseButton(OnExit),
             Kit.Emblem("info"),
-            discription = Kit.Paragraph("", 36).Wide(760),
+            description = Kit.Paragraph("", 36).Wide(760),
             Space(4),
             Row(gap: 32,
                 helpButton = Kit.PlainButton("", OnHelp).Wide(Kit.AnswerWidth).Named("Help"),

@@ -12,7 +12,7 @@ public sealed partial class DefaultPopUp : PopUpPage
         message = model;
         AudioManager.Sfx("SFX_PopupPanel");
         header.Text = model.headerValue;
-        discription.Text = model.descriptionValue;
+        description.Text = model.descriptionValue;
         nextButton.Label.Text = model.buttonValue;
         helpButton.Label.Text = model.help?.Text ?? "";
         helpButton.SetActive(model.help is not null);

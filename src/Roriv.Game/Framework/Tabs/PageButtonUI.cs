@@ -6,8 +6,6 @@ namespace Roriv.Game.Framework.Tabs;
 /// </summary>
 public sealed class PageButtonUI : Component
 {
-    private const int QuestEventId = 2;
-
     public readonly List<ButtonState> buttonAnimator = [];
 
     /// <summary>The owning page's name, sent with "SwitchPage".</summary>
@@ -105,23 +103,8 @@ public sealed class PageButtonUI : Component
         if (name == "PreviousBattlePass")
             Utility.Instance.SetWarningDescription("ErrorTable", "you dont have previous battle pass");
         else if (name == "Quest")
-            WarnOfLockedQuests();
+            FeatureLock.Explain(EventType.Quests);
         else
             Utility.Instance.SetWarningDescription();
-    }
-
-    private static void WarnOfLockedQuests()
-    {
-        var text = Utility.Instance.GetStringFromLocalizedTable("UI", "opened in trophies");
-        if (Data.Instance.STrophyRoad is { receiveData: true } store)
-        {
-            var unlocks = store.Road.FindAll(milestone => milestone.Type == RewardsType.Event);
-            if (unlocks.Count == 0)
-                return;
-            if (unlocks.Find(milestone => milestone.Reward is EventRewardModel { Value.EventId: QuestEventId }) is { } quests)
-                text = text.Replace("{trophy}", $"{quests.TrophyMilestone}");
-        }
-
-        Utility.Instance.SetWarningDescription(text, TextType.Warning);
     }
 }

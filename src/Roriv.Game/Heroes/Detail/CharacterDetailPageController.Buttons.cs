@@ -1,6 +1,5 @@
 using Roriv.Game.Events.Calendar;
 using Roriv.Game.Heroes.Purchases;
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Shop;
 
 namespace Roriv.Game.Heroes.Detail;

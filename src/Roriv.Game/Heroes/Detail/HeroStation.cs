@@ -1,5 +1,3 @@
-using Roriv.Game.Lobby.Stand;
-
 namespace Roriv.Game.Heroes.Detail;
 
 /// <summary>The platform under the shown hero. Its colour and light tell whether he is chosen, owned or locked.</summary>

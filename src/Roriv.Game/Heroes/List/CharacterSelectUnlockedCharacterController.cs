@@ -1,5 +1,4 @@
 using Roriv.Game.Battle;
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Heroes.List;

@@ -1,4 +1,3 @@
-using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Rewards;
 

@@ -6,18 +6,18 @@ namespace Roriv.Game.Heroes.Upgrades;
 public sealed class HeroUpgradeItemPropertyPrefab : StatRow
 {
     private readonly ItemProperty myProperty;
-    private readonly float currentLevelcount;
+    private readonly float currentLevelCount;
     private readonly float countOfIncrease;
 
     /// <summary>On its way between two whole numbers the value must not flicker with fractions.</summary>
-    private int Decimals => Math.Max(DecimalsOf(currentLevelcount), DecimalsOf(countOfIncrease));
+    private int Decimals => Math.Max(DecimalsOf(currentLevelCount), DecimalsOf(countOfIncrease));
 
     public HeroUpgradeItemPropertyPrefab(Rarity rarity, int level, ItemProperty property, bool hasLevelUp, float height = 60)
         : base(PictureOf(property.type), Strings.Entry("Upgrade", $"{property.type}"), height)
     {
         myProperty = property;
-        currentLevelcount = ValueAt(level);
-        countOfIncrease = ValueAt(level + 1) - currentLevelcount;
+        currentLevelCount = ValueAt(level);
+        countOfIncrease = ValueAt(level + 1) - currentLevelCount;
         Show(0);
         Gain.SetActive(hasLevelUp && property.canLevelUp);
 
@@ -78,7 +78,7 @@ public sealed class HeroUpgradeItemPropertyPrefab : StatRow
 
     private void Show(float added)
     {
-        Value.Text = GetValueStringBasedOnType(currentLevelcount + added, myProperty.type, isPlusText: false);
+        Value.Text = GetValueStringBasedOnType(currentLevelCount + added, myProperty.type, isPlusText: false);
         Gain.Text = GetValueStringBasedOnType(countOfIncrease - added, myProperty.type, isPlusText: true);
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class UpgradeItemManager
 
     private void CreateItems(Hero hero)
     {
-        upgradeItemsList = upgradeItemsContent.Refill(hero.items.Keys, key => new ItemCard(key, OnUpgrateItemClick));
+        upgradeItemsList = upgradeItemsContent.Refill(hero.items.Keys, key => new ItemCard(key, OnUpgradeItemClick));
         upgradeItemsList.ForEach(card => card.SetData(heroId, KindOf(hero.items[card.itemKey])));
         SetItemDataToPopUp(hero.items[pickedKey]);
     }

@@ -73,7 +73,7 @@ public sealed partial class UpgradeItemManager : UpgradePopUp
         change.Start();
     }
 
-    private void OnUpgrateItemClick(string key)
+    private void OnUpgradeItemClick(string key)
     {
         if (key == pickedKey)
             return;

@@ -1,5 +1,4 @@
 using Roriv.Game.Heroes.Detail;
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Rewards;
 using Roriv.Game.Tutorials;
 

@@ -1,5 +1,4 @@
 using Roriv.Game.Lobby;
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Rewards;
 using Roriv.Game.Shop.Cards;
 using Roriv.Game.Tutorials;
@@ -104,7 +103,7 @@ public abstract class UpgradePopUp : PopUpPage
     }
 
     private static BuyCardButtonState BuyCardState(UiItemManagerModel state) =>
-        !TutorialManager.Instance.TutorialState(HeroFacts.tutorial_HeroLevelup) ? BuyCardButtonState.Tutorial
+        TutorialManager.Instance.IsDue(HeroFacts.tutorial_HeroLevelup) ? BuyCardButtonState.Tutorial
         : state.CanTakeMoreCards ? BuyCardButtonState.OK
         : BuyCardButtonState.Lock;
 

@@ -1,5 +1,3 @@
-using Roriv.Game.Lobby.Stand;
-
 namespace Roriv.Game.Lobby.Buttons;
 
 /// <summary>

@@ -1,7 +1,6 @@
 using Roriv.Game.Heroes;
 using Roriv.Game.Heroes.Detail;
 using Roriv.Game.Heroes.List;
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Lobby.Buttons;

@@ -13,7 +13,7 @@ public sealed class ShopOfferButtonUI : LobbyButton
     /// <summary>Keeps the offer that it has for as long as that can be bought.</summary>
     public void GetShopComplete()
     {
-        if (!TutorialManager.Instance.TutorialState() && Stores.SShop.receiveData)
+        if (!TutorialManager.Instance.IsNewcomer && Stores.SShop.receiveData)
             CallLater(CheckOfferState, 0.1f);
     }
 

@@ -94,7 +94,6 @@ public sealed class ChestControllerInMenuUI : Component
     {
         Store.RemoveAll(chest => chest.id == id);
         Data.Instance.SPlayerProfile.player.SetBalances(gold, gem);
-        CurrenciesManager.Existing?.UpdateCurrencyData();
         EventManager.Instance.SendGlobalEvent("RemoveBattleRewardsChest", id);
         if (!Exists)
         {

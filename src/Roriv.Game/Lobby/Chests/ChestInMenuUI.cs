@@ -17,7 +17,7 @@ public sealed partial class ChestInMenuUI(ChestControllerInMenuUI row, int index
     /// <summary>The gems that open it now.</summary>
     public int priceValue => menuChest is null ? 0 : PriceOf(menuChest);
 
-    private static bool HasPermiumPlus =>
+    private static bool HasPremiumPlus =>
         Data.Instance.SPlayerProfile.player.GetBattlePassSubscriptionType() == SubscriptionType.PremiumPlus;
 
     public static int PriceOf(TimeBasedChestInMenu chest) =>
@@ -57,7 +57,7 @@ public sealed partial class ChestInMenuUI(ChestControllerInMenuUI row, int index
             {
                 { opening: true } => Clock.Now < chest.remaining ? ChestState.Opening : ChestState.Finished,
                 { isInQueue: true } => ChestState.IsInQueue,
-                _ when IsAnyChestOpening => HasPermiumPlus ? ChestState.AvailableForQueue : ChestState.Lock,
+                _ when IsAnyChestOpening => HasPremiumPlus ? ChestState.AvailableForQueue : ChestState.Lock,
                 _ => ChestState.Avaialbe,
             };
         }

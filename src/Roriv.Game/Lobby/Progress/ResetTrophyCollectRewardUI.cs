@@ -1,7 +1,7 @@
 namespace Roriv.Game.Lobby.Progress;
 
 /// <summary>
-/// Flies the reward tokens of a season's reset to their counter, and adds them to the balance when it has counted them.
+/// Flies the reward tokens of a season's reset to their counter, and adds them to the balance when they land.
 /// </summary>
 public sealed class ResetTrophyCollectRewardUI : ProgressWidget
 {
@@ -17,15 +17,14 @@ public sealed class ResetTrophyCollectRewardUI : ProgressWidget
     {
         var player = Stores.SPlayerProfile.player;
         var total = player.rewardToken + gain;
-        if (await Receive("TrophyResetReward", gain))
-        {
-            AudioManager.Sfx("SFX_CollectRewardToken");
-            _ = CurrenciesManager.Instance.CounterOf(CurrencyType.RewardToken).value.CountUp(total - gain, total, CountSeconds);
-            await Clock.Delay(CountSeconds);
-        }
+        var isHere = await Receive("TrophyResetReward", gain);
 
         // Also when the lobby was left meanwhile; but an answer that has set the balance since knows better.
         if (player.rewardToken == total - gain)
             player.rewardToken = total;
+        if (!isHere)
+            return;
+        AudioManager.Sfx("SFX_CollectRewardToken");
+        _ = CurrenciesManager.Instance.CounterOf(CurrencyType.RewardToken).value.CountUp(total - gain, total, CountSeconds);
     }
 }

@@ -41,8 +41,8 @@ public abstract partial class BaseBattlePass
     {
         var width = Settings.roadStepLenght;
         var plus = isPlus ? Half(new Box(new Gradient(Palette.Of(Rarity.Mythic), PaidGround)).Fill(), 0.5f, 1) : null;
-        var tierSeperator = new Box(Palette.Night.WithAlpha(0.25f)).Wide(3).FillHeight().Pin(Anchor.Right);
-        return Group(plus, tierSeperator).Wide(width).FillHeight().Pin(Anchor.Left, x - width / 2);
+        var tierSeparator = new Box(Palette.Night.WithAlpha(0.25f)).Wide(3).FillHeight().Pin(Anchor.Right);
+        return Group(plus, tierSeparator).Wide(width).FillHeight().Pin(Anchor.Left, x - width / 2);
     }
 
     private Node BuildBanner()

@@ -1,4 +1,3 @@
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Rewards;
 using Roriv.Game.Rewards.Choosing;
 using Roriv.Game.Tutorials;

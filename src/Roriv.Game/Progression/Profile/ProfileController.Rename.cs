@@ -50,7 +50,6 @@ public sealed partial class ProfileController
         Player.name = Player.profile.profileData.PlayerMetaData.Name = newName;
         (Player.gem, Player.profile.renameTimer, Player.profile.renameCost) = (gem, renameTimer, newRenameCost);
         AnalyticsManager.Instance.SendResourceEvent(ResourceFlowType.Sink, "Gem", paid, "ProfileChangeName", "Consume");
-        CurrenciesManager.Existing?.UpdateCurrencyData();
         Utility.Instance.GetUIManager()?.profileButtonUI.SetPlayerName();
         if (!Exists || !HasView)
             return;

@@ -2,7 +2,6 @@ using Roriv.Game.Clans.Emblems;
 using Roriv.Game.Progression.Profile.Medals;
 using Roriv.Game.Progression.Profile.Naming;
 using Roriv.Game.Progression.Profile.Pictures;
-using Roriv.Game.Services.Device;
 using Roriv.Game.Social;
 
 namespace Roriv.Game.Progression.Profile;

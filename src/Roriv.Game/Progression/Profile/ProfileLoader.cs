@@ -11,7 +11,7 @@ public sealed class ProfileLoader : Component
     private readonly RepeatedRequest getProfile = new(), getOtherProfile = new(), getAchievements = new();
     private Action<ProfileModel?>? OnGetProfile;
     private string playerId = "";
-    private bool recieveMyProfile;
+    private bool receiveMyProfile;
 
     // Others' profiles come without an id but in order, so the answers owed to earlier loads can be counted off.
     private int unanswered, owedToEarlierLoads;
@@ -34,7 +34,7 @@ public sealed class ProfileLoader : Component
         var oldest = Clock.Now.AddMinutes(-Store.savedProfileMinuteInterval);
         if (id == Store.player.id)
         {
-            if (recieveMyProfile)
+            if (receiveMyProfile)
                 Finish(Store.player.profile.profileData);
         }
         else if (Store.savedProfiles.Find(entry => entry.playerId == id && entry.time > oldest) is { } saved)
@@ -70,7 +70,7 @@ public sealed class ProfileLoader : Component
 
     private void GetMyProfile()
     {
-        recieveMyProfile = false;
+        receiveMyProfile = false;
         getProfile.Start(this, () => Socket.GetProfile(), Interval);
     }
 
@@ -84,7 +84,7 @@ public sealed class ProfileLoader : Component
         player.profile.profileData = profile;
         (player.faviroteHeroId, player.faviroteSkinId) = (favourite.heroId, favourite.skinId);
         player.SelectedProfileThemeId = card.GetProfileBackground();
-        recieveMyProfile = true;
+        receiveMyProfile = true;
         Utility.Instance.GetUIManager()?.profileButtonUI.SetPlayerName();
         GetMyAchievements();
         if (playerId == player.id)

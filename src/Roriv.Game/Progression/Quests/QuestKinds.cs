@@ -1,5 +1,3 @@
-using Roriv.Game.Lobby.Stand;
-
 namespace Roriv.Game.Progression.Quests;
 
 /// <summary>A quest that every battle counts for.</summary>

@@ -1,4 +1,3 @@
-using Roriv.Game.Events.Modes;
 using Roriv.Game.Progression.Roads;
 
 namespace Roriv.Game.Progression.Quests;

@@ -11,10 +11,10 @@ public sealed class BattlePassStoryArchive(Action onClosed) : Component
     private const float Duration = 0.5f;
 
     private readonly Node content = Grid(columns: 2, gap: 28).Padded(0, 24);
-    private readonly Label dialogeText = DialogBox.Words("").Wide(380).Named("ArchiveLine");
+    private readonly Label dialogueText = DialogBox.Words("").Wide(380).Named("ArchiveLine");
     private List<SeasonItem> scrollObjects = [];
     private ScrollView scrollView = null!;
-    private DialogBox dialogeBox = null!;
+    private DialogBox dialogueBox = null!;
     private Node rect = null!;
     private bool isLeaving;
     private int lastDialoge;
@@ -65,18 +65,18 @@ public sealed class BattlePassStoryArchive(Action onClosed) : Component
     {
         var line = lastDialoge < Lines ? lastDialoge : Chance.Range(0, Lines);
         lastDialoge++;
-        dialogeText.Phrase = Strings.Entry("BattlePass", $"Archive{line + 1}");
-        dialogeBox.Hide();
-        dialogeBox.Play();
+        dialogueText.Phrase = Strings.Entry("BattlePass", $"Archive{line + 1}");
+        dialogueBox.Hide();
+        dialogueBox.Play();
     }
 
     protected override Node Build()
     {
-        dialogeBox = new DialogBox(dialogeText) { side = SideType.Down };
+        dialogueBox = new DialogBox(dialogueText) { side = SideType.Down };
         var keeper = Group(Kit.Glow(Palette.Turquoise.Base.WithAlpha(0.45f), 760), RoadParts.IdleHero(Keeper, 0, 500))
             .Sized(460, 500);
         var shelf = Row(gap: 60,
-            Group(Kit.Pressable(keeper.At(0, -130).Named("Keeper"), PlayDialoge), Group(dialogeBox).At(0, 130)).Sized(560, 600),
+            Group(Kit.Pressable(keeper.At(0, -130).Named("Keeper"), PlayDialoge), Group(dialogueBox).At(0, 130)).Sized(560, 600),
             Group(scrollView = Kit.Scroll(content).Named("Seasons")).Wide(1080).FillHeight().With(Kit.Well(28)));
         rect = Kit.FullPage(Strings.Entry("BattlePass", "Archive"), Hide, shelf).AtDusk().Named("Archive");
         return Group(rect).Fill().Clipped().Hidden();

@@ -5,7 +5,7 @@ namespace Roriv.Game.Progression.Story;
 /// <summary>A season's card in the archive.</summary>
 public sealed class SeasonItem(BattlePassDisplayInfo info) : Component
 {
-    private readonly ImageDownloader thambnail = new(new Image { Fit = ImageFit.Cover }.Fill());
+    private readonly ImageDownloader thumbnail = new(new Image { Fit = ImageFit.Cover }.Fill());
     private readonly NotificationManager notificationManager = new();
     private readonly Node loading = Kit.Spinner(80);
     private Node card = null!;
@@ -14,13 +14,13 @@ public sealed class SeasonItem(BattlePassDisplayInfo info) : Component
     public void SetDistance(float share)
     {
         (card.Scale, card.Alpha) = (new(1 - 0.14f * share), 1 - 0.5f * share);
-        thambnail.icon.Color = Color.Lerp(Color.White, Palette.Lilac, share);
+        thumbnail.icon.Color = Color.Lerp(Color.White, Palette.Lilac, share);
     }
 
     protected override Node Build()
     {
         card = Group(
-            Group(loading, thambnail).With(Kit.Well()).Fill(14, 14, 14, 92).Clipped(16),
+            Group(loading, thumbnail).With(Kit.Well()).Fill(14, 14, 14, 92).Clipped(16),
             Kit.Title(info.Name.AsPhrase(), 36).Sized(440, 56).Pin(Anchor.Bottom, 0, 20),
             RoadParts.Tag(Palette.Saffron, 48, Kit.Text(BattlePassData.Settings.SeasonTitle(info.battlePassId), 26))
                 .Pin(Anchor.TopLeft, 24, 24).Mirrored(),
@@ -30,7 +30,7 @@ public sealed class SeasonItem(BattlePassDisplayInfo info) : Component
 
     protected override void OnCreated()
     {
-        thambnail.Download(info.Story.ThumbnailURL, activeAfterDownload: true, isLoaded => loading.SetActive(!isLoaded));
+        thumbnail.Download(info.Story.ThumbnailURL, activeAfterDownload: true, isLoaded => loading.SetActive(!isLoaded));
         if (info.unlockedNewStory)
             notificationManager.ShowNew();
     }

@@ -29,7 +29,7 @@ public sealed partial class TrophyRoadManager
         SetArenaUI(firstInit: true);
     }
 
-    private void FindNearsetArena()
+    private void FindNearestArena()
     {
         var middle = trophyScroll.Offset + trophyScroll.Node.Width / 2 + ChangeArenaThreshold;
         var arena = Math.Max(0, arenaTrophyRoadMileStoneItems.FindLastIndex(mark => mark.Node.X <= middle));

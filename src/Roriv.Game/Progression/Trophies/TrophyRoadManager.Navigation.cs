@@ -8,7 +8,7 @@ public sealed partial class TrophyRoadManager
 
     private Tween? moveToTargetTween;
 
-    private bool moveToTargetAvaialbe => moveToTargetTween is not { IsAlive: true };
+    private bool moveToTargetAvailable => moveToTargetTween is not { IsAlive: true };
     private Node target => Claimable?.Node ?? currentTrophy;
 
     public void MoveToTargetLocation() => MoveByButton(currentTrophy);
@@ -21,7 +21,7 @@ public sealed partial class TrophyRoadManager
 
     private void MoveByButton(Node? goal)
     {
-        if (!moveToTargetAvaialbe)
+        if (!moveToTargetAvailable)
             return;
         AudioManager.Sfx("SFX_Correct_Button");
         if (goal is not null)
@@ -73,8 +73,8 @@ public sealed partial class TrophyRoadManager
 
     private void OnScroll()
     {
-        if (moveToTargetAvaialbe)
-            FindNearsetArena();
+        if (moveToTargetAvailable)
+            FindNearestArena();
         var side = trophyScroll.SideOf(currentTrophy, share: 0.2f);
         moveToTargetIconLeft.SetActive(side == TargetSide.Left);
         moveToTargetIconRight.SetActive(side == TargetSide.Right);

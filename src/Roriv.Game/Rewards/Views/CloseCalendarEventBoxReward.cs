@@ -13,7 +13,7 @@ public sealed class CloseCalendarEventBoxReward(CalendarEventBoxRewardModel rewa
     ];
 
     /// <summary>The taps on which the look changes. A legendary box keeps its last change for the last tap.</summary>
-    private readonly int[] skinCgangeStates = rewardData.Value.Rarity switch
+    private readonly int[] skinChangeStates = rewardData.Value.Rarity switch
     {
         BoxType.Epic => [Chance.Range(1, maxTapCount + 1)],
         BoxType.Legendary => [Chance.Range(1, maxTapCount), maxTapCount],
@@ -41,7 +41,7 @@ public sealed class CloseCalendarEventBoxReward(CalendarEventBoxRewardModel rewa
         AudioManager.Instance.Stop(AudioType.SFX, IdleSound);
         AudioManager.Sfx($"SFX_EventChest_Tap_{++tapCount}");
         PlayThenIdle("tap");
-        var change = Array.IndexOf(skinCgangeStates, tapCount);
+        var change = Array.IndexOf(skinChangeStates, tapCount);
         if (change >= 0)
             StartRoutine(ChangeLook(Looks[change]));
 

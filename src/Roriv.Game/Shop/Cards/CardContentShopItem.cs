@@ -1,5 +1,4 @@
 using Roriv.Game.Heroes;
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Shop.Items;
 
 namespace Roriv.Game.Shop.Cards;
@@ -32,7 +31,7 @@ public sealed class CardContentShopItem(Rarity? cardRarity, BuyCardPopUpData? bu
             : hero.items.Keys.Where(key => hero.items[key].Rarity == cardRarity)
         select UiItemManager.Instance.CheckItemState(hero.id, key)!;
 
-    private bool completlyFull => Takers.All(taker => taker is { IsUnlocked: true, CanTakeMoreCards: false });
+    private bool completelyFull => Takers.All(taker => taker is { IsUnlocked: true, CanTakeMoreCards: false });
 
     public bool CardAvailable() => Takers.Any(taker => taker.CanTakeMoreCards);
 
@@ -56,7 +55,7 @@ public sealed class CardContentShopItem(Rarity? cardRarity, BuyCardPopUpData? bu
     private Node Locked(Node niche)
     {
         (niche.Grey, niche.Alpha) = (0.8f, 0.6f);
-        var isFull = completlyFull && buyCardData is null;
+        var isFull = completelyFull && buyCardData is null;
         var key = !isFull ? $"LockHero{Kind}Message"
             : cardRarity is null ? "CompletlyFullHeroCardMessage"
             : $"CompletlyFull{Kind}Message";

@@ -28,7 +28,9 @@ public abstract class CurrencyShopItem(ResourceSlot pack, CurrencyType currency,
     }
 
     /// <summary>The card may be gone by now.</summary>
-    protected virtual void FinishCollect() => CurrenciesManager.Instance.UpdateCurrencyData();
+    protected virtual void FinishCollect()
+    {
+    }
 
     protected override void Report(ShopPurchase purchase)
     {
@@ -74,7 +76,6 @@ public sealed class ResourceGemShopItem(ResourceSlot pack, int index) : Currency
 
     protected override void FinishCollect()
     {
-        base.FinishCollect();
         EndFirstBuy();
     }
 

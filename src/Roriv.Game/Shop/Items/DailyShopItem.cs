@@ -1,5 +1,4 @@
 using Roriv.Game.Heroes;
-using Roriv.Game.Lobby.Buttons;
 using Roriv.Game.Rewards;
 using Roriv.Game.Tutorials;
 

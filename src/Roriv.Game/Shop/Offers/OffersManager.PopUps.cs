@@ -1,5 +1,4 @@
 using Roriv.Game.Lobby;
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Tutorials;
 
 namespace Roriv.Game.Shop.Offers;
@@ -26,7 +25,7 @@ public sealed partial class OffersManager
     /// <summary>True when an offer has popped up, or when nothing may pop up now.</summary>
     public bool CheckOffersState()
     {
-        if (TutorialManager.Instance.TutorialState() || PageManager.Existing?.GetActivePage() is not UIManager lobby)
+        if (TutorialManager.Instance.IsNewcomer || PageManager.Existing?.GetActivePage() is not UIManager lobby)
             return true;
 
         if (!setFirstHeroNewState)

@@ -8,11 +8,11 @@ public sealed class ShopBattlePassSpecialItemsController : Component
 {
     private const int MostItems = 5;
 
-    private List<Node> sprecialItems = [];
+    private List<Node> specialItems = [];
 
     public void ScaleItems()
     {
-        foreach (var (turn, item) in sprecialItems.Index())
+        foreach (var (turn, item) in specialItems.Index())
         {
             item.KillTweens();
             item.Scaled(0).ScaleTo(1, 0.5f).Eased(Ease.OutBack).Delayed((turn + 1) * 0.05f);
@@ -28,7 +28,7 @@ public sealed class ShopBattlePassSpecialItemsController : Component
                 or EmojiRewardModel or SprayRewardModel
             orderby reward is EmojiRewardModel or SprayRewardModel
             select ShopBattlePassSpecialitem(reward, line);
-        return Row(gap: 8, sprecialItems = [.. items.Take(MostItems)]).Tall(136);
+        return Row(gap: 8, specialItems = [.. items.Take(MostItems)]).Tall(136);
     }
 
     private static Node ShopBattlePassSpecialitem(BaseRewardModel reward, PassLine line) => Column(gap: 2,

@@ -1,5 +1,3 @@
-using Roriv.Engine.Text;
-
 namespace Roriv.Game.Social.Actions;
 
 public sealed partial class BoxPopUpComponent

@@ -5,15 +5,15 @@ public sealed class ChatEmojiPanel : Component
 {
     private readonly Node content = Grid(columns: 4, gap: 10);
     private Node window = null!;
-    private bool isEmojiesSpawned;
+    private bool isEmojisSpawned;
 
     public event Action<int>? onClickEmojiCallback;
 
     public void Show()
     {
-        if (!isEmojiesSpawned)
+        if (!isEmojisSpawned)
             content.Refill(Data.Instance.SPlayerProfile.player.emojis, id => ChatEmojiItem.Of(id, OnClickEmoji));
-        isEmojiesSpawned = true;
+        isEmojisSpawned = true;
         Node.SetActive(true);
         window.KillTweens();
         window.Scaled(0.7f).ScaleTo(1, 0.15f).Eased(Ease.OutBack);
@@ -26,7 +26,7 @@ public sealed class ChatEmojiPanel : Component
     {
         Hide();
         content.DestroyChildren();
-        isEmojiesSpawned = false;
+        isEmojisSpawned = false;
     }
 
     public void OnClickEmoji(int id)

@@ -39,7 +39,7 @@ public abstract partial class Board : Component
         SetTimer();
         if (IsRunning && recieveLeaderBoard && Clock.Now <= getLeaderBoardTime + getLeaderBoardTimeInterval)
         {
-            RefereshMyLeaderBoard();
+            RefreshMyLeaderBoard();
             return;
         }
 
@@ -90,7 +90,7 @@ public abstract partial class Board : Component
             return;
 
         SetTimer();
-        RefereshMyLeaderBoard();
+        RefreshMyLeaderBoard();
     }
 
     protected override void OnDisabled() => HideOverlay();
@@ -110,7 +110,7 @@ public abstract partial class Board : Component
         ScrollToTop();
     }
 
-    private void RefereshMyLeaderBoard()
+    private void RefreshMyLeaderBoard()
     {
         RefreshListedOwnRow();
         SetMyLeaderBoardItem(FixedRow());

@@ -6,16 +6,16 @@ public sealed partial class ReferralfriendsManager
 
     private readonly Label txtTotalIncome = Kit.Title("", 48).Tinted(Palette.Saffron.Light).Named("TotalIncome");
     private readonly Node invitesPanel = Column(gap: 12).Padded(0, 2);
-    private readonly TimerManager invitionExpireTime = new(Kit.Title("", 26));
+    private readonly TimerManager invitationExpireTime = new(Kit.Title("", 26));
     private readonly Node emptyNote = Kit.EmptyNote("team-up", "NoReferrals").Hidden();
     private readonly Node termsPanel = Column(gap: 8).Tall(310).FillWidth();
     private readonly Label giftHint = Kit.Text("", 26);
-    private Node invitionPanel = null!;
+    private Node invitationPanel = null!;
 
     protected override Node BuildView() => Kit.FullPage(Strings.Entry("UI", "LobbyReferralFriends"), Back, Row(gap: 24,
         InvitePanel(),
         Column(gap: 16,
-            invitionPanel = InviterPanel().Hidden(),
+            invitationPanel = InviterPanel().Hidden(),
             Row(gap: 16,
                 Kit.Heading(Text("Invited")),
                 Kit.Pill(72, Kit.Caption(Text("TotalIncome"), 28), Kit.Icon("cash", 56), txtTotalIncome))
@@ -55,7 +55,7 @@ public sealed partial class ReferralfriendsManager
             Kit.Icon("gift", 96),
             Column(gap: 0, Kit.Title(Text("WereYouInvited"), 36), giftHint).Aligned(Align.Start),
             Spacer(),
-            Kit.Pill(52, Kit.Icon("clock", 34), invitionExpireTime),
+            Kit.Pill(52, Kit.Icon("clock", 34), invitationExpireTime),
             Kit.PrimaryButton(Text("EnterCode"), SetInviterButton_Click, 72).Named("SetInviter"))
         .Padded(24, 0).Tall(132).FillWidth().Named("InviterPanel")
         .With(new Box(new Gradient(Palette.Turquoise.Base, Palette.Turquoise.Dark), 22) { Edge = Palette.Night, EdgeWidth = 4 });

@@ -32,7 +32,7 @@ public sealed partial class ReferralfriendsManager : Page
         if (data is null)
             Utility.Instance.SetWarningDescription();
         else if (data.HasInviter)
-            invitionPanel.SetActive(false);
+            invitationPanel.SetActive(false);
         else
             _ = PageManager.Instance.ShowPageByName(
                 nameof(SetInviterPlayerPopUp), saveLast: true, new CallBacks { confirmCallback = OnInviterNamed },
@@ -71,8 +71,8 @@ public sealed partial class ReferralfriendsManager : Page
     private void ShowInviterPanel()
     {
         var isOpen = data is { HasInviter: false } && data.SetInviterExpiretime > Clock.Now;
-        invitionPanel.SetActive(isOpen);
+        invitationPanel.SetActive(isOpen);
         if (isOpen)
-            invitionExpireTime.Show(data!.SetInviterExpiretime, TimerType.Auto, () => invitionPanel.SetActive(false));
+            invitationExpireTime.Show(data!.SetInviterExpiretime, TimerType.Auto, () => invitationPanel.SetActive(false));
     }
 }

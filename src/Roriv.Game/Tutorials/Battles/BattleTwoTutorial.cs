@@ -8,7 +8,7 @@ public sealed class BattleTwoTutorial() : GuidedTutorial(tutorial_BattleTwo)
 {
     public const string tutorial_BattleTwo = "BattleTwo";
 
-    private const float dissolveMaterialDuartion = 2;
+    private const float dissolveMaterialDuration = 2;
     private const float GoalSeconds = 6;
     private const float ShotsBeforeHint = 3;
 
@@ -27,7 +27,7 @@ public sealed class BattleTwoTutorial() : GuidedTutorial(tutorial_BattleTwo)
         presentation.Button.Interactable = false;
         var shown = ShowStep(0);
         var look = VisualDataMenu.Instance.GameModesData.gameModeTypes.Find(mode => mode.type == GameMode.Tutorial2)!;
-        presentation.Play(look, Bubbles.Words("DuelName"), Goal, dissolveMaterialDuartion);
+        presentation.Play(look, Bubbles.Words("DuelName"), Goal, dissolveMaterialDuration);
         await shown;
         presentation.Button.Interactable = true;
         await Say("Black&White_7", dialogue);

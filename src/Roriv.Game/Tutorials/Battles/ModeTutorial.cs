@@ -1,4 +1,3 @@
-using Roriv.Game.Events.Modes;
 using Roriv.Game.Tutorials.Views;
 
 namespace Roriv.Game.Tutorials.Battles;

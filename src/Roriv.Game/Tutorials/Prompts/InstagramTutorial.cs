@@ -1,5 +1,4 @@
 using Roriv.Engine.Device;
-using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 using Roriv.Game.Social.Referrals;
 
@@ -38,8 +37,6 @@ public sealed class InstagramTutorial() : PromptTutorial("Instagram", InstagramM
         Stores.SPlayerProfile.player.SetBalances(answer.Gold, answer.Gem);
         CallLater(() =>
         {
-            CurrenciesManager.Existing?.UpdateCurrencyData();
-
             // He may have set off for a battle by now, and then sees it when he is back.
             After(Wait.Until(() => PageManager.IsFree && RewardManager.Existing is not null),
                 () => RewardManager.Instance.ShowReward(answer.Rewards, new BaseClaimModel()));

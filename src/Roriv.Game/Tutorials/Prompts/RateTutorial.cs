@@ -1,5 +1,4 @@
 using Roriv.Game.Settings;
-using Roriv.Game.Shop;
 
 namespace Roriv.Game.Tutorials.Prompts;
 

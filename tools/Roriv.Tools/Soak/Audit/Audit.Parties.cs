@@ -1,5 +1,3 @@
-using Roriv.Game.Lobby;
-
 namespace Roriv.Tools.Soak;
 
 internal static partial class Audit

@@ -1,5 +1,4 @@
 using Roriv.Game.Rewards;
-using Roriv.Game.Social.Leaderboards;
 using Roriv.Game.Social.Leaderboards.Rows;
 using Roriv.Game.Unused;
 

@@ -1,7 +1,5 @@
-using Roriv.Game.Progression.Pass;
 using Roriv.Game.Progression.Roads;
 using Roriv.Game.Progression.Trophies;
-using Roriv.Game.Progression.Trophies.Arenas;
 using Roriv.Game.Unused;
 using Roriv.Server.Pass;
 

@@ -1,4 +1,3 @@
-using Roriv.Game.Figures;
 using Roriv.Game.Shop;
 using Roriv.Game.Shop.Gifts;
 using Account = Roriv.Server.Accounts.Player;

@@ -1,5 +1,3 @@
-using Roriv.Server.Accounts;
-
 namespace Roriv.Tools.Tour.Stops;
 
 /// <summary>Start-up, the account's pop-ups and the settings.</summary>

@@ -85,7 +85,7 @@ internal sealed class TeamUpStops : IStops
     private static Playtest PendingOfAnother(Setup setup)
     {
         var game = AsMember(setup).Wait(1);
-        var team = Game.Lobby.Party.Team;
+        var team = Party.Team;
         team.TeamPlayers.RemoveAll(member => member.Id == team.Leader);
         game.Find<Game.Clans.TeamUp.TeamUpUIMenu>().SetTeamUpUI(Data.Instance.SFriends.FriendsList.Friends, changeOnline: false);
         return game;

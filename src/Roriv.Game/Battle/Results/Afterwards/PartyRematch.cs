@@ -1,5 +1,3 @@
-using Roriv.Game.Lobby;
-
 namespace Roriv.Game.Battle;
 
 /// <summary>A party's vote on playing again. All must be ready in time; one refusal ends it.</summary>

@@ -14,7 +14,7 @@ public sealed partial class GameResultPlayerStat
     private readonly PlayerClanDataSet playerClanDataSet = new();
     private readonly HeroPowerController heroPowerController = new(height: 40);
     private readonly GameResultChatButtonUI chatButton = new();
-    private readonly GameResultHeroDialogePopup dialogePopup = new();
+    private readonly GameResultHeroDialogePopup dialoguePopup = new();
     private Node? rankObject;
     private Node addFriend = null!;
     private Node invitedFriend = null!;
@@ -40,11 +40,11 @@ public sealed partial class GameResultPlayerStat
             Row(gap: 8,
                 rankObject = summary.Mode.playerRankStateInResult && statistics is not null ? Rank(statistics.place) : null,
                 summary.IsMvp(seat.Pid) ? Honour(Strings.Entry("FinishPanel", "Mvp"), Palette.Saffron).Named("Mvp") : null));
-        dialogePopup.Covered = honours;
+        dialoguePopup.Covered = honours;
         return Group(
             card.Pivoted(Anchor.Top).At(0, -136),
             honours.Pivoted(Anchor.Bottom).At(0, HeadY),
-            dialogePopup.At(0, SpeechY)).Faded(0);
+            dialoguePopup.At(0, SpeechY)).Faded(0);
     }
 
     private static Node Count(string picture, int? count) =>

@@ -28,8 +28,8 @@ public sealed partial class GameResultPlayerStat(BattleSummary summary, Seat sea
         playerClanDataSet.SetClan(player.playerMetaData);
         heroPowerController.Initial(
             HeroPowerLevels.Of(player.heroId, player.heroLevel, player.itemLevels), hasDetailsPage: true, DetailsPosition);
-        dialogePopup.SetPlayerData(player.playerId);
-        dialogePopup.SetSide(IsOnTheLeft);
+        dialoguePopup.SetPlayerData(player.playerId);
+        dialoguePopup.SetSide(IsOnTheLeft);
         chatButton.SetActive(IsMe);
         SetAddFriendState();
 

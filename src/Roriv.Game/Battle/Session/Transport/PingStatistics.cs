@@ -1,5 +1,3 @@
-using Roriv.Game.Services.Analytics;
-
 namespace Roriv.Game.Battle;
 
 /// <summary>Collects the round trips of a battle's first seconds and reports them once to analytics.</summary>

@@ -11,7 +11,7 @@ public sealed class IndicatorItemsController(byte pid, bool isPet) : Component
 
     private readonly Image pointer = Kit.Image(null, 96);
     private readonly Image sign = Kit.Image(null, 34);
-    private bool isAly;
+    private bool isAlly;
 
     public IndicatorsType Shown { get; private set; }
 
@@ -19,7 +19,7 @@ public sealed class IndicatorItemsController(byte pid, bool isPet) : Component
 
     protected override Node Build() => Group(pointer.Holding(sign.At(0, -8)).Scaled(isPet ? 0.55f : 0.75f).Hidden());
 
-    protected override void OnCreated() => isAly = Battle.GetTeamId(pid) == Battle.Store.myTeamid;
+    protected override void OnCreated() => isAlly = Battle.GetTeamId(pid) == Battle.Store.myTeamid;
 
     protected override void OnLateFrame()
     {
@@ -64,8 +64,8 @@ public sealed class IndicatorItemsController(byte pid, bool isPet) : Component
         var (body, content) = type switch
         {
             IndicatorsType.Star => ("pointer-star", "pointer-content-star"),
-            IndicatorsType.Flag => (isAly ? "pointer-flag-own" : "pointer-flag-enemy", "pointer-content-flag"),
-            _ => (isAly ? "pointer-own" : "pointer-enemy", null),
+            IndicatorsType.Flag => (isAlly ? "pointer-flag-own" : "pointer-flag-enemy", "pointer-content-flag"),
+            _ => (isAlly ? "pointer-own" : "pointer-enemy", null),
         };
         (pointer.Picture, sign.Picture) = (HudKit.PictureOf(body), content is null ? null : HudKit.PictureOf(content));
         pointer.Node.SetActive(type != IndicatorsType.None);

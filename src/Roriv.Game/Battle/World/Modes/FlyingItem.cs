@@ -3,7 +3,7 @@ namespace Roriv.Game.Battle;
 /// <summary>A flag or a fuse on its short way to a hero or to the ground. Places are the world's.</summary>
 public abstract class FlyingItem : PoolableComponent
 {
-    private const float _cureveDue = 0.55f, _noneCurveDue = 0.25f, ArcHeight = 1.6f;
+    private const float _curveDue = 0.55f, _noneCurveDue = 0.25f, ArcHeight = 1.6f;
 
     private Vector2 _fromPos;
     private Vector2 _toPos;
@@ -29,7 +29,7 @@ public abstract class FlyingItem : PoolableComponent
         _elapsedTime += Clock.DeltaTime;
         if (_toPosTransform.IsAlive())
             _toPos = _toPosTransform.WorldPosition;
-        var t = Maths.Clamp01(_elapsedTime / (_isCurveMove ? _cureveDue : _noneCurveDue));
+        var t = Maths.Clamp01(_elapsedTime / (_isCurveMove ? _curveDue : _noneCurveDue));
         var lift = _isCurveMove ? ArcHeight * 4 * t * (1 - t) : 0;
         Node.WorldPosition = Vector2.Lerp(_fromPos, _toPos, t * t * (3 - 2 * t)) + new Vector2(0, lift);
         if (t < 1)

@@ -1,4 +1,3 @@
-using Roriv.Game.Lobby;
 using Roriv.Game.Social.Chat;
 using Roriv.Game.Social.Chat.Lists;
 

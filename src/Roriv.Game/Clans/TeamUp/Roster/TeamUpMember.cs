@@ -1,4 +1,3 @@
-using Roriv.Game.Lobby;
 using Roriv.Game.Social;
 
 namespace Roriv.Game.Clans.TeamUp.Roster;

@@ -1,5 +1,4 @@
 using Roriv.Game.Clans.TeamUp.PopUps;
-using Roriv.Game.Lobby;
 
 namespace Roriv.Game.Clans.TeamUp.Roster;
 

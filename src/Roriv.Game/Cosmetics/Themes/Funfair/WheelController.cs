@@ -20,15 +20,15 @@ public sealed partial class WheelController(ScoreCalculator scoreCalculator, Kni
 
     private readonly Queue<Node> EmbeddedKnifes = [];
     private float currentRotationSpeed, targetRotationSpeed, speedChangeTimer;
-    private int remainigKnfieCount, knivesInHand, successfullHit;
+    private int remainingKnifeCount, knivesInHand, successfullHit;
 
     /// <summary>It turns, and carries the doll and the stuck knives.</summary>
     public Node Disc { get; } = new("Disc");
 
     public void ResetData()
     {
-        (successfullHit, remainigKnfieCount, knivesInHand) = (0, AllKnifeCount, AllKnifeCount);
-        rack.Show(remainigKnfieCount, knivesInHand);
+        (successfullHit, remainingKnifeCount, knivesInHand) = (0, AllKnifeCount, AllKnifeCount);
+        rack.Show(remainingKnifeCount, knivesInHand);
     }
 
     /// <summary>Ends the attempt too: the knives that were not needed stay in the rack.</summary>
@@ -43,11 +43,11 @@ public sealed partial class WheelController(ScoreCalculator scoreCalculator, Kni
     /// <summary>A knife has landed, at that point from the wheel's centre.</summary>
     public void KnifeHit(Vector2 point)
     {
-        remainigKnfieCount = Math.Max(remainigKnfieCount - 1, 0);
-        rack.Show(remainigKnfieCount, knivesInHand);
+        remainingKnifeCount = Math.Max(remainingKnifeCount - 1, 0);
+        rack.Show(remainingKnifeCount, knivesInHand);
         Stick(point);
         Judge(point);
-        if (remainigKnfieCount > 0 || successfullHit >= scoreCalculator.RequiredScore)
+        if (remainingKnifeCount > 0 || successfullHit >= scoreCalculator.RequiredScore)
             return;
 
         RemoveKnives();
@@ -76,7 +76,7 @@ public sealed partial class WheelController(ScoreCalculator scoreCalculator, Kni
         if (!Enabled || knivesInHand == 0 || point.Length() is < DeadRadius or > WheelRadius)
             return;
 
-        rack.Show(remainigKnfieCount, --knivesInHand);
+        rack.Show(remainingKnifeCount, --knivesInHand);
         AudioManager.Sfx("SFX_Toy_Throw");
         Node.Add(new Knife(this, point).Set(knife => knife.Node.Position = rack.Node.Position - Node.Position));
     }

@@ -17,7 +17,7 @@ public sealed class Bat(float size, Between idleTimeRange) : Component
     private readonly ParticleEffect popEffect = Toys.Burst("puff", 9, Palette.Lilac);
     private Node view = null!, touch = null!;
     private Vector2 endPosition;
-    private bool isRecieved = true;
+    private bool isReceived = true;
 
     public static RigAnimation Flight { get; } =
         new RigAnimation("Fly", 0.36).Sway("wing-left", Turn, 35).Sway("wing-right", Turn, -35).Sway("body", Y, 7);
@@ -30,23 +30,23 @@ public sealed class Bat(float size, Between idleTimeRange) : Component
 
     protected override void OnEnabled()
     {
-        if (isRecieved)
-            OnRecieveToDestination();
+        if (isReceived)
+            OnReceiveToDestination();
     }
 
     protected override void OnFrame()
     {
-        if (isRecieved)
+        if (isReceived)
             return;
         Node.Position = Maths.MoveTowards(Node.Position, endPosition, Speed * Clock.DeltaTime);
         touch.KeepInReach(Node.X);
         if (Vector2.Distance(Node.Position, endPosition) < 1)
-            OnRecieveToDestination();
+            OnReceiveToDestination();
     }
 
-    private void OnRecieveToDestination()
+    private void OnReceiveToDestination()
     {
-        isRecieved = true;
+        isReceived = true;
         view.SetActive(false);
         StopAllRoutines();
         After(idleTimeRange.Draw(), MoveToNewPosition);
@@ -59,7 +59,7 @@ public sealed class Bat(float size, Between idleTimeRange) : Component
         view.Scale = new(startPos.X < 0 ? size : -size, size);
         view.SetActive(true);
         touch.SetActive(false);
-        isRecieved = false;
+        isReceived = false;
     }
 
     private void Pop()
@@ -67,7 +67,7 @@ public sealed class Bat(float size, Between idleTimeRange) : Component
         OnKill?.Invoke();
         audioSource.Play(Chance.Pick(DieClips));
         popEffect.Play();
-        OnRecieveToDestination();
+        OnReceiveToDestination();
     }
 }
 

@@ -8,7 +8,7 @@ public sealed class CrowController : Component
 {
     private const float FlightSeconds = 1.6f, StaySeconds = 9;
 
-    private static readonly Between SpawmInterval = (16, 28);
+    private static readonly Between SpawnInterval = (16, 28);
 
     private readonly AudioSource _audioSource = new();
 
@@ -39,7 +39,7 @@ public sealed class CrowController : Component
         return Group(crow).With(animator).With(_audioSource);
     }
 
-    protected override void OnEnabled() => After(SpawmInterval.Draw(), Spawn);
+    protected override void OnEnabled() => After(SpawnInterval.Draw(), Spawn);
 
     /// <summary>A second round of visits, so that it comes more often until the lobby is first left.</summary>
     protected override void OnFirstFrame() => After(Chance.Range(2, 4), Spawn);
@@ -52,7 +52,7 @@ public sealed class CrowController : Component
         else
             animator.Play("FlyIn");
         _audioSource.Play("SFX_Toy_Crow", 0.6f);
-        After(SpawmInterval.Draw(), Spawn);
+        After(SpawnInterval.Draw(), Spawn);
     }
 
     private void Caw()

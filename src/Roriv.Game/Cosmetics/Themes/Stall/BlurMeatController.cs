@@ -7,7 +7,7 @@ public sealed class BlurMeatController : Component
 {
     private const float AnimationDuration = 22;
 
-    private static readonly Between AnimationPlayinIntervals = (4, 12);
+    private static readonly Between AnimationPlayingIntervals = (4, 12);
 
     private static readonly Rect Flesh = new(-55, -150, 110, 130);
 
@@ -32,6 +32,6 @@ public sealed class BlurMeatController : Component
     private void ReplayAnimation()
     {
         animator.Play("Blur Meat");
-        After(AnimationPlayinIntervals.Draw() + AnimationDuration, ReplayAnimation);
+        After(AnimationPlayingIntervals.Draw() + AnimationDuration, ReplayAnimation);
     }
 }

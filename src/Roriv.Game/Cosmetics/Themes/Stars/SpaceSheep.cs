@@ -10,7 +10,7 @@ public sealed class SpaceSheep(Vector2 startPos, Vector2 targetPosition) : Compo
 
     private static readonly Curve ScaleCurve = new((0, 1), (1, 0.3f));
     private static readonly Curve OpacityCurve = new((0, 0), (0.02f, 1), (0.85f, 1), (0.98f, 0));
-    private static readonly Between FirePaericlePlayInterval = (3, 7);
+    private static readonly Between FireParticlePlayInterval = (3, 7);
 
     private readonly AudioSource voice = new();
 
@@ -27,7 +27,7 @@ public sealed class SpaceSheep(Vector2 startPos, Vector2 targetPosition) : Compo
     protected override Node Build() =>
         Group(view = Group(rig.Turned(18), Toys.Touch(170, 120, Bleat).Named("Sheep"))).At(startPos.X, startPos.Y).With(voice);
 
-    protected override void OnEnabled() => After(FirePaericlePlayInterval.Draw(), PlayFireParticles);
+    protected override void OnEnabled() => After(FireParticlePlayInterval.Draw(), PlayFireParticles);
 
     protected override void OnFrame()
     {
@@ -50,7 +50,7 @@ public sealed class SpaceSheep(Vector2 startPos, Vector2 targetPosition) : Compo
     private void PlayFireParticles()
     {
         Boost();
-        After(FirePaericlePlayInterval.Draw(), PlayFireParticles);
+        After(FireParticlePlayInterval.Draw(), PlayFireParticles);
     }
 
     private void Boost() =>

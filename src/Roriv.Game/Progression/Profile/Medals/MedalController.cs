@@ -53,7 +53,6 @@ public sealed partial class MedalController(AchievementsController achievementsC
 
     private static void ShowStored()
     {
-        CurrenciesManager.Existing?.UpdateCurrencyData();
         Utility.Instance.GetUIManager()?.profileButtonUI.SetNotification();
         EventManager.Instance.SendGlobalEvent(MedalDeckController.UpdateEvent);
         EventManager.Instance.SendGlobalEvent(ClaimedEvent);

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Roriv.Game.Figures;
 using SkiaSharp;
 
 namespace Roriv.Game.Progression.Profile.Medals;

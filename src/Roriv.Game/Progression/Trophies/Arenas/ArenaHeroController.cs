@@ -1,4 +1,3 @@
-using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Progression.Roads;
 
 namespace Roriv.Game.Progression.Trophies.Arenas;
@@ -6,7 +5,7 @@ namespace Roriv.Game.Progression.Trophies.Arenas;
 /// <summary>A hero in the header: a locked shadow until its arena is reached or it is owned.</summary>
 public sealed class ArenaHeroController(int heroId, int index, bool isReached) : Component
 {
-    private const float PlayAnimationAfterLockAnimationDellay = 0.5f;
+    private const float PlayAnimationAfterLockAnimationDelay = 0.5f;
     private const float OpenNewArenaAnimationDuration = 0.3f;
 
     /// <summary>Its panel is the visible one.</summary>
@@ -50,7 +49,7 @@ public sealed class ArenaHeroController(int heroId, int index, bool isReached) :
         if (!state)
         {
             lockObjectAnimator.Play("UnLock");
-            yield return Wait.Seconds(PlayAnimationAfterLockAnimationDellay);
+            yield return Wait.Seconds(PlayAnimationAfterLockAnimationDelay);
             AudioManager.Sfx("SFX_BreakLock");
             unLockedHeroIcon.FadeTo(1, OpenNewArenaAnimationDuration);
             Tween.Value(0, 1, OpenNewArenaAnimationDuration, share => lockedHeroIcon.Dissolve = share).For(this);

@@ -37,7 +37,7 @@ public sealed class ResetTrophyRoadManager(Action onCollect) : Component
             return;
         StartNewItemAnimation(lastIndex, 0);
         if (lastIndex == cards.Count)
-            StartInscreaseRewardCount();
+            StartIncreaseRewardCount();
     }
 
     protected override Node Build()
@@ -70,7 +70,7 @@ public sealed class ResetTrophyRoadManager(Action onCollect) : Component
             CheckToScroll(done: index);
         }
 
-        After(delay, index < cards.Count ? cards[index].PlayAnimation : StartInscreaseRewardCount);
+        After(delay, index < cards.Count ? cards[index].PlayAnimation : StartIncreaseRewardCount);
     }
 
     /// <summary>Two rows are in sight, so the grid moves when the lower one is full and another follows.</summary>
@@ -82,7 +82,7 @@ public sealed class ResetTrophyRoadManager(Action onCollect) : Component
         Tween.Value(scroll.Offset, goal, 0.5f, offset => scroll.Offset = offset).For(scroll);
     }
 
-    private void StartInscreaseRewardCount()
+    private void StartIncreaseRewardCount()
     {
         if (collect.Interactable)
             return;

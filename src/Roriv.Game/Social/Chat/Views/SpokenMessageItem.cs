@@ -1,5 +1,3 @@
-using Roriv.Engine.Text;
-
 namespace Roriv.Game.Social.Chat.Views;
 
 /// <summary>What somebody said. Another's stands where lines start, and the player's own where they end.</summary>

@@ -1,5 +1,3 @@
-using Roriv.Engine.Text;
-
 namespace Roriv.Game.Social.Friends.Chatting;
 
 /// <summary>A friend's row on the chat page.</summary>

@@ -1,4 +1,3 @@
-using Roriv.Engine.Text;
 using Roriv.Game.Social.Chat.Lists;
 
 namespace Roriv.Game.Social.Friends.Chatting;

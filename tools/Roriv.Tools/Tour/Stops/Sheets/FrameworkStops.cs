@@ -1,5 +1,4 @@
 using Roriv.Engine.Drawing.Lines;
-using Roriv.Game.Framework.Effects;
 using Roriv.Game.Lobby.Buttons;
 using Roriv.Game.Unused;
 using static Roriv.Tools.Tour.Stops.WidgetSheet;

@@ -1,6 +1,5 @@
 using Roriv.Game.Framework.Fitting;
 using Roriv.Game.Framework.Localizing;
-using Roriv.Game.Tutorials;
 using Roriv.Game.Unused;
 using static Roriv.Tools.Tour.Stops.WidgetSheet;
 

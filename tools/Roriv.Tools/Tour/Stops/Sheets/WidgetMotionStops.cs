@@ -1,7 +1,5 @@
 using Roriv.Engine.Physics;
 using Roriv.Game.Framework.Animators;
-using Roriv.Game.Framework.Effects;
-using Roriv.Game.StartUp;
 using Roriv.Game.Unused;
 using static Roriv.Tools.Tour.Stops.WidgetSheet;
 

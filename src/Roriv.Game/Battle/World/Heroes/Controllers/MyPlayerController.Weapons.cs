@@ -142,7 +142,7 @@ public sealed partial class MyPlayerController
         }
         else if (trigger.IsDragged)
         {
-            preesedButton = trigger.IsRage ? PressedButton.Rage : PressedButton.Fire;
+            pressedButton = trigger.IsRage ? PressedButton.Rage : PressedButton.Fire;
             (trigger.HasFired, trigger.HasClicked) = (true, false);
             ShowShot(trigger);
         }

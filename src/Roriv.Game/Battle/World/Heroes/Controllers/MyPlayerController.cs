@@ -7,7 +7,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
     private double lastSendInputTime = double.NegativeInfinity;
 
     /// <summary>The button that the next regular input reports.</summary>
-    private PressedButton preesedButton;
+    private PressedButton pressedButton;
 
     /// <summary>The player is reviving a teammate. The controls set it, and every input carries it.</summary>
     public static bool isRevive
@@ -110,7 +110,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
 
     private void SendRegularInput(float late)
     {
-        preesedButton = PressedButton.None;
+        pressedButton = PressedButton.None;
         if (IsGameOver)
         {
             isRevive = false;
@@ -137,7 +137,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
         if (Battle.rageJs.isHolding)
             HoldAction(ultimate);
         UDPClient.Instance.SendInput(
-            movementJoystick.Normalized(), aimDirection.Normalized(), preesedButton, isRevive, sample.tick, aimDirection.Length(),
+            movementJoystick.Normalized(), aimDirection.Normalized(), pressedButton, isRevive, sample.tick, aimDirection.Length(),
             holdStep: 0, Battle.PetManager.CollectInputs());
     }
 

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle;
+namespace Roriv.Game.Session;
 
 /// <summary>The six levels that make a hero's power: his own and those of his items. What he lacks counts 0.</summary>
 public sealed record HeroPowerLevels(

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Lobby.Buttons;
+namespace Roriv.Game.Session;
 
 /// <summary>Tells the player at how many trophies a locked feature opens.</summary>
 public static class FeatureLock

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Battle;
+namespace Roriv.Game.Session.Catalogues;
 
 /// <summary>The modes as the menus show them.</summary>
 public sealed class GameModesData

@@ -1,4 +1,4 @@
-namespace Roriv.Game.Events.Modes;
+namespace Roriv.Game.Session.Catalogues;
 
 /// <summary>What the menus call a mode, and how they describe it.</summary>
 public static class ModeTexts

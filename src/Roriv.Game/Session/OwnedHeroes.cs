@@ -1,4 +1,4 @@
-namespace Roriv.Game.Lobby.Stand;
+namespace Roriv.Game.Session;
 
 /// <summary>What the lobby asks about the player's heroes.</summary>
 public static class OwnedHeroes

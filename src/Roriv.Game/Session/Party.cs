@@ -1,4 +1,4 @@
-namespace Roriv.Game.Lobby;
+namespace Roriv.Game.Session;
 
 /// <summary>The player's stored team-up party, as the lobby and the result pages read and keep it.</summary>
 public static class Party
