@@ -52,6 +52,31 @@ public class GridTests
     public void A_walk_slides_along_walls_at_full_speed(float x, float y, float vx, float vy, float endX, float endY) =>
         Near(new(endX, endY), WallAtFive().SimulateMove(new(x, y), new(vx, vy), 0.1f));
 
+    /// <summary>Rounding differs from place to place, so the room's corners lie at many.</summary>
+    [Fact]
+    public void A_box_that_leans_into_a_corner_comes_to_rest_there()
+    {
+        foreach (var way in (Vector2[])[new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)])
+        {
+            for (var size = 2; size < 32; size++)
+                Lean(Open(size), way);
+        }
+
+        static void Lean(BattleGrid room, Vector2 way)
+        {
+            var (last, box) = (room.Width - BattleGrid.playerWidth, new Vector2(room.Width - BattleGrid.playerWidth) / 2);
+            var corner = new Vector2(way.X < 0 ? 0 : last, way.Y < 0 ? 0 : last);
+            for (var sample = 0; sample < 100; sample++)
+            {
+                var next = room.SimulateMove(box, way.Direction() * 4.7f, 0.098f);
+                Assert.True(Vector2.Distance(next, corner) < Vector2.Distance(box, corner) + 0.01f, $"{box} to {next}");
+                box = next;
+            }
+
+            Near(corner, box, 0.01f);
+        }
+    }
+
     [Fact]
     public void An_input_walks_one_interval_and_a_correction_keeps_the_elapsed_time()
     {

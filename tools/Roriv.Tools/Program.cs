@@ -1,6 +1,7 @@
 using System.CommandLine;
 using System.Diagnostics;
 using Roriv.Engine.Assets;
+using Roriv.Tools.Battles;
 using Roriv.Tools.Bench;
 using Roriv.Tools.Soak;
 using Roriv.Tools.Sounds;
@@ -17,8 +18,10 @@ internal static class Program
         Process.Start(Path.Combine(AppContext.BaseDirectory, FileName), arguments);
 
     private static int Main(string[] arguments) =>
-        new RootCommand("Roriv's development tools.") { TourCommand(), BenchCommand(), SoakCommand(), SoundsCommand() }
-            .Parse(arguments).Invoke();
+        new RootCommand("Roriv's development tools.")
+        {
+            TourCommand(), BenchCommand(), SoakCommand(), BattlesCommand(), SoundsCommand(),
+        }.Parse(arguments).Invoke();
 
     private static Command TourCommand()
     {
@@ -71,6 +74,22 @@ internal static class Program
         };
         command.SetAction(given =>
             SoakRun.Run(given.GetValue(seed), given.GetValue(minutes), given.GetValue(days), given.GetValue(verbose)));
+        return command;
+    }
+
+    private static Command BattlesCommand()
+    {
+        var seed = new Option<int>("--seed") { Description = "The first battle's.", DefaultValueFactory = _ => 1 };
+        var seconds = new Option<double>("--seconds")
+        {
+            Description = "Of real time. With 0, only the first battle is played.",
+            DefaultValueFactory = _ => 30,
+        };
+        var command = new Command("battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.")
+        {
+            seed, seconds,
+        };
+        command.SetAction(given => BattleRun.Run(given.GetValue(seed), given.GetValue(seconds)));
         return command;
     }
 

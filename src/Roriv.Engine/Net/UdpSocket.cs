@@ -54,7 +54,9 @@ internal sealed class UdpSocket : IDatagramSocket
         try
         {
             var addresses = await Dns.GetHostAddressesAsync(host);
-            Connect(addresses.MinBy(found => found.AddressFamily != AddressFamily.InterNetwork)!, port);
+            var address = addresses.MinBy(found => found.AddressFamily != AddressFamily.InterNetwork)
+                ?? throw new SocketException((int)SocketError.HostNotFound);
+            Connect(address, port);
             if (isDisposed)
                 Close();
         }

@@ -15,6 +15,9 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
     private Animator introAnimator = null!;
     private bool introAnimPlayed;
 
+    /// <summary>A line whose answer was lost with the connection, and the number of the last one before it.</summary>
+    private (string Text, int After)? doubtful;
+
     /// <summary>The role for which the requests' lines were made, with or without their buttons.</summary>
     private Role? role;
 
@@ -57,6 +60,7 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
         this.Listen(service, clans => ref clans.OnAcceptJoinRequest, UpdatePage);
         this.Listen(service, clans => ref clans.OnRejectJoinRequest, UpdatePage);
         this.Listen(service, clans => ref clans.OnChangeMemeberRole, UpdatePage);
+        this.Listen(service, clans => ref clans.OnClanChanaged, (Result _) => SettleDoubtful());
         this.Listen(service, clans => ref clans.OnClanChanaged, UpdatePage);
     }
 
@@ -80,13 +84,30 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
     /// </summary>
     private void SendClanMessageData(string text, MessageType type)
     {
-        var connection = SocketIOController.Instance;
-        void Settle(bool isSaid) => messageDisplayer.input.Settle(text, type, isSaid);
-        var change = new AccountChange(this, "SendClanMessage", () => connection.SendClanMessage(type, text))
+        var (connection, lastMessageId) = (SocketIOController.Instance, 0);
+        bool Send()
+        {
+            lastMessageId = Store.ClanMessages.LastMessageId;
+            return connection.SendClanMessage(type, text);
+        }
+
+        void Settle(bool isSaid)
+        {
+            SettleDoubtful();
+            messageDisplayer.input.Settle(text, type, isSaid);
+        }
+
+        var change = new AccountChange(this, "SendClanMessage", Send)
         {
             WhenBusy = WhenBusy.Queue,
             SurvivesReconnection = false,
-            Failed = () => Settle(isSaid: false),
+            Failed = () =>
+            {
+                SettleDoubtful();
+                if (type == MessageType.Text)
+                    doubtful = (text, lastMessageId);
+                ClanManager.Instance.GetClanData();
+            },
         };
         change.On(socket => ref socket.SendClanMessageComplete, (status, chat) => change.Take(
             store: () =>
@@ -101,6 +122,17 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
                 UpdatePage(Result.Success);
             },
             unseen: () => Settle(status == "ok"))).Start();
+    }
+
+    /// <summary>The chat that has come since tells whether the line was said after all.</summary>
+    private void SettleDoubtful()
+    {
+        if (doubtful is not var (text, after))
+            return;
+
+        doubtful = null;
+        messageDisplayer.input.Settle(text, MessageType.Text, isSaid: Store.ClanMessages.Messages.Exists(line =>
+            line.IsMine && line.MessageId > after && (line.Type, line.Content) == (MessageType.Text, text)));
     }
 
     private void UpdatePage(Result outcome)

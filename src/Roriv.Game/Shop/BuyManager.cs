@@ -13,6 +13,8 @@ public sealed record Buyer(
 /// <summary>Buys from the shop's catalogue, one thing at a time, and stores the outcome whatever becomes of the buyer.</summary>
 public sealed class BuyManager : Singleton<BuyManager>
 {
+    public const string Request = "PurchaseShopItem";
+
     private const float RepeatSeconds = 0.5f;
 
     /// <summary>Any sooner, the server would take a purchase without a token for a repeat of the same one before it.</summary>
@@ -30,7 +32,7 @@ public sealed class BuyManager : Singleton<BuyManager>
     public void Buy(BuyData order, Buyer buyer)
     {
         var before = (Player.gold, Player.gem, Player.rewardToken);
-        var change = new AccountChange(buyer.Asker, "PurchaseShopItem", () => SocketIOController.Instance.PurchaseShopItem(
+        var change = new AccountChange(buyer.Asker, Request, () => SocketIOController.Instance.PurchaseShopItem(
             order.itemId, order.category, order.marketplaceType, order.token, order.heroId, order.heroItemId))
         {
             RepeatEvery = RepeatSeconds,

@@ -16,6 +16,12 @@ public static class Walking
     private const float EdgeGap = 0.005f;
 
     /// <summary>
+    /// In an inner corner two edges arrive at once. The one that did not hit stays this far behind, or rounding could carry it
+    /// over its line, and the probes would then push the box a whole cell aside.
+    /// </summary>
+    private const float Hair = 3e-5f;
+
+    /// <summary>
     /// Where a box ends up after deltaTime. It slides along walls at full speed unless told to stop at the first.
     /// </summary>
     public static Vector2 SimulateMove(
@@ -33,15 +39,26 @@ public static class Walking
             if (!hit.IsHit || time >= remaining)
                 return position + direction * speed * remaining;
 
-            position = grid.Unstick(position + direction * speed * time, hit, velocity);
+            var slide = hit.IsSideways ? new Vector2(0, MathF.Sign(direction.Y)) : new Vector2(MathF.Sign(direction.X), 0);
+            position = Touching(position + direction * speed * time - slide * Hair, hit.Side);
+            position = grid.Unstick(position, hit, velocity);
             remaining -= time;
-            direction = hit.IsSideways ? new Vector2(0, MathF.Sign(direction.Y)) : new Vector2(MathF.Sign(direction.X), 0);
+            direction = slide;
             if (stopsAtWall)
                 break;
         }
 
         return position;
     }
+
+    /// <summary>Puts the edge that hit on its own side of the line, which rounding may have carried it over.</summary>
+    private static Vector2 Touching(Vector2 box, CollisionSide side) => side switch
+    {
+        CollisionSide.Left => box with { X = MathF.Round(box.X) },
+        CollisionSide.Right => box with { X = MathF.Round(box.X + Width) - Width - EdgeGap },
+        CollisionSide.Bottom => box with { Y = MathF.Round(box.Y) },
+        _ => box with { Y = MathF.Round(box.Y + Height) - Height - EdgeGap },
+    };
 
     private static Vector2 Unstick(this BattleGrid grid, Vector2 position, SweepHit hit, Vector2 velocity)
     {

@@ -72,7 +72,9 @@ public static class Errands
         return referee.Carrier switch
         {
             _ when keepsGoal => new Errand(Vector2.Lerp(ownGoal, referee.Ball, 0.4f), IsUrgent: true),
-            null => new Errand(referee.Ball, IsUrgent: IsNearestOfTeam(hero, referee.Ball)),
+
+            // The ball may lie closer to a wall than a hero can stand.
+            null => new Errand(hero.World.Terrain.NearestFree(referee.Ball), IsUrgent: IsNearestOfTeam(hero, referee.Ball)),
             var carrier when carrier == hero => new Errand(goal, IsUrgent: true) { HoldsFire = true, Kick = KickFor(hero, goal) },
             var carrier when carrier.Team == hero.Team => new Errand(Beside(Vector2.Lerp(carrier.Centre, goal, 0.4f), hero)),
             var carrier => Chase(hero, carrier),

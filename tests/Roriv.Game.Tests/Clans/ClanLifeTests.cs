@@ -116,6 +116,21 @@ public sealed class ClanLifeTests : IDisposable
     }
 
     [Fact]
+    public void A_line_whose_answer_was_lost_with_the_connection_leaves_the_field_if_it_was_said()
+    {
+        game.OpenClan().FillClanForm().FoundClan().Fill("MessageInput", "Hello").Click("Send").Wait(0.5f);
+        foreach (var (lost, left) in new[] { ("SendClanMessageComplete", ""), ("SendClanMessage", "Hello") })
+        {
+            game.Wires.Lose(lost, times: 1);
+            game.Fill("MessageInput", "Hello").Click("Send").Wait(0.5f).Wires.HangUp();
+            Assert.Equal(left, game.Wait(5).Find<InputField>("MessageInput").Text);
+        }
+
+        game.Click("Send").Wait(0.5f);
+        Assert.Equal(["join", "Hello", "Hello", "Hello"], game.Clan!.Lines);
+    }
+
+    [Fact]
     public void The_edit_form_steps_on_from_the_clans_own_settings_whatever_was_tried_before()
     {
         game.OpenClan().FillClanForm().Click("NextType").Click("More").FoundClan().OpenClanDetails();

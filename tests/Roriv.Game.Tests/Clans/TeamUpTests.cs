@@ -248,15 +248,18 @@ public sealed class TeamUpTests : IDisposable
         Assert.False(game.Press(Key.Escape).WaitForPage("UIManager").Wait(0.5f).Shows("Hello"));
     }
 
-    [Fact]
-    public void What_teammates_said_while_a_page_covered_the_lobby_is_heard_on_the_way_back()
+    /// <summary>The second page leaves the lobby standing beneath it.</summary>
+    [Theory]
+    [InlineData("HeroesButton")]
+    [InlineData("ChatButton")]
+    public void What_teammates_said_while_a_page_covered_the_lobby_is_heard_on_the_way_back(string button)
     {
         var sara = game.AddTeammate();
         sara.WriteToParty("Long ago");
-        game.Wait(8).Open("Shop");
+        game.Wait(8).Click(button).Wait(1);
         foreach (var line in (string[])["First", "Second"])
             sara.WriteToParty(line);
-        game.Wait(8).Open("UIManager").Wait(0.5f);
+        game.Wait(8).Press(Key.Escape).WaitForPage("UIManager").Wait(0.5f);
 
         Assert.Equal("First", game.TextOf("TeammateLeft/Words"));
         Assert.Equal("Second", game.Wait(1.5f).TextOf("TeammateLeft/Words"));

@@ -49,6 +49,19 @@ public sealed class PageTests : IDisposable
         Assert.Equal(["A", "Home", "List", "Home"], GoBack(times: 4));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_pop_up_that_is_spent_beneath_a_question_goes_with_it(bool isHidden)
+    {
+        game.Open("A");
+        Manager.ShowPageByName("B", saveLast: true, changeBeforePageState: isHidden);
+        ((Probe)Manager.GetPageByName("A")!).Spend();
+
+        Assert.Equal(["Home"], GoBack(times: 1));
+        Assert.Equal(["Home"], Stage.FindAll<Page>(includeInactive: true).Select(page => page.pageName));
+    }
+
     [Fact]
     public void Pages_kept_for_the_stack_go_when_it_is_flushed()
     {
@@ -106,6 +119,12 @@ public sealed class PageTests : IDisposable
 
     private sealed class Probe(List<string> calls) : Page
     {
+        private bool isSpent;
+
+        public override bool IsSpent => isSpent;
+
+        public void Spend() => isSpent = true;
+
         public override void SetPageEvents() => calls.Add($"{pageName} events");
 
         public override void SetPageProperty() => calls.Add($"{pageName} property");

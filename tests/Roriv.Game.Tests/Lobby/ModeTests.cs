@@ -104,6 +104,16 @@ public sealed class ModeTests : LobbyTest
         Assert.Equal("UIManager", game.Click("KillPointCard").Wait(1).TopPage);
     }
 
+    [Theory]
+    [InlineData("HuntCard")]
+    [InlineData("KillPointCard")]
+    public void A_modes_description_opens_on_the_screen(string card)
+    {
+        using var game = WithRotation(GameMode.KillPoint).Click("ModeButton").Wait(0.5f).Click($"{card}/Info").Wait(0.5f);
+
+        Assert.True(Screen.Rect.Contains(game.Find<Label>($"{card}/Info").Node.ScreenRect()));
+    }
+
     private static Playtest WithRotation(params GameMode[] modes)
     {
         var game = Playtest.LoggingIn(player => player.Unlocked.Add(EventType.ModeSwitching));

@@ -43,9 +43,10 @@ public sealed class ShopPageTests
         Assert.Equal(gold + 60, game.Account.Gold);
         Assert.Contains("Free", game.TextOf("Shop/Gift"));
 
-        // A pack that was left where it lay is replaced by the next day's all the same.
+        // A pack that was left where it lay is replaced by the next day's all the same, whoever notices midnight first.
         var gems = game.Tab("Gem").Wait(1).Account.Gems;
-        game.Skip(TimeSpan.FromDays(1)).Wait(2).Click("Daily 8").Wait(1);
+        game.Skip(Data.Instance.SShop.Shop.DailyOfferPacks.ExpireTime - Clock.Now - TimeSpan.FromSeconds(1.5));
+        game.Wait(3).Click("Daily 8").Wait(1);
         Assert.True(game.Account.Gems > gems);
     }
 

@@ -42,6 +42,19 @@ public sealed class FriendChatTests
     }
 
     [Fact]
+    public void Lines_written_faster_than_they_are_answered_are_said_one_by_one()
+    {
+        using var game = Playtest.InLobby();
+        var sara = game.AddFriend();
+        game.Click("ChatButton").Click("Chat Sara").Click("MessageInput").Wires.Delay = 1;
+
+        game.Type("Hi").Press(Key.Enter).Type("there").Press(Key.Enter).Type("How").Wait(8);
+
+        Assert.Equal(["Hi", "there"], sara.ReadChat(game.PlayerId));
+        Assert.Equal("How", game.Find<InputField>("MessageInput").Text);
+    }
+
+    [Fact]
     public void A_conversation_left_before_it_has_come_counts_as_read_up_to_there()
     {
         using var game = Playtest.InLobby();

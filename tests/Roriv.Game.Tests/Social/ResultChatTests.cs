@@ -32,6 +32,17 @@ public sealed class ResultChatTests
     }
 
     [Fact]
+    public void What_is_said_without_a_connection_is_heard_once_there_is_one()
+    {
+        using var game = ToResult(Playtest.InLobby(), "BattleButton");
+        game.Wires.IsOffline = true;
+        game.Wires.HangUp();
+        game.Wait(1).Click("GameResult/Chat").Click("Quick 3").Wait(1).Wires.IsOffline = false;
+
+        Assert.Equal(["One more battle?"], Watch(game, seconds: 8)[RowOf(game.PlayerId)]);
+    }
+
+    [Fact]
     public void A_bot_added_on_the_result_page_is_a_new_friend_in_the_lobby()
     {
         using var game = ToResult(Playtest.InLobby(), "BattleButton");

@@ -1,3 +1,4 @@
+using Roriv.Game.Events.Tournaments.Listing;
 using Roriv.Game.Tests.Shop;
 using Roriv.Server;
 
@@ -32,6 +33,21 @@ public sealed class CupPageTests
             game.Click("TournamentOfferPopUp/Confirm").Wait(1);
 
         Assert.Equal("UIManager", game.Skip(TimeSpan.FromDays(1)).Wait(3).TopPage);
+    }
+
+    [Fact]
+    public void An_offer_that_ends_under_an_invitation_leaves_it_alone_and_goes_with_it()
+    {
+        using var game = Playtest.InLobby(new() { StartAs = StartAs.Veteran, Happenings = Happenings.Tournaments });
+        var omid = game.AddFriend("Omid", player => player.UnlockEverything());
+        game.WaitForPage("TournamentOfferPopUp").Wait(1);
+        var end = game.Find<TournamentSlotController>().baseSlot.endDate;
+        game.Skip(end - Clock.Now - TimeSpan.FromSeconds(5)).Wait(1);
+
+        omid.InviteToParty(game.PlayerId);
+
+        Assert.Equal("TeamUpInvitePopUp", game.WaitForPage("TeamUpInvitePopUp").Wait(6).TopPage);
+        Assert.Equal("UIManager", game.Press(Key.Escape).Wait(1).TopPage);
     }
 
     [Fact]

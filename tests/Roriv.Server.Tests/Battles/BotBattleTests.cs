@@ -90,6 +90,23 @@ public class BotBattleTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void ABotTakesABallThatLiesCloserToAPostThanItCanStand()
+    {
+        var rig = new BattleRig();
+        rig.Start(GameMode.Football, [1], map: "football-meadow").BotsPlay = false;
+        rig.Jump(7);
+        var (bot, referee) = (new Bot(rig[1], new Navigator(rig.World.Terrain)), (FootballReferee)rig.World.Referee);
+        referee.Release(new Vector2(28.8f, 7.1f), Vector2.Zero);
+        rig[1].Motion.PlaceAt(new Vector2(25, 7));
+
+        for (var end = rig.World.Time + 3; referee.Carrier is null; rig.Jump(World.StepSeconds))
+        {
+            Assert.True(rig.World.Time < end, $"It stands at {rig[1].Centre}.");
+            bot.Step();
+        }
+    }
+
+    [Fact]
     public void ABotGetsIntoAGapThatIsOneCellWide()
     {
         var rig = new BattleRig();

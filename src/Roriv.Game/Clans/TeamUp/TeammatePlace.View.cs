@@ -18,7 +18,7 @@ internal sealed partial class TeammatePlace
     private readonly Node readyMark = Kit.Icon("check", 34).Named("ReadyMark");
     private readonly Label statusText = Kit.Title("", 26);
     private readonly Box statusGround = new(Palette.Slate, Box.Round) { Edge = Palette.Night, EdgeWidth = 3 };
-    private readonly TeamUpHeroDialogePopup heroDialoge = new();
+    private readonly TeamUpHeroDialogePopup heroDialogue = new();
     private readonly HeroPortrait joiningPortrait = new(104);
     private readonly Label joiningName = Kit.Title("", 30).Verbatim();
     private readonly Label joiningMark = Kit.Text("", 24).Tinted(Palette.Saffron.Light);
@@ -39,7 +39,7 @@ internal sealed partial class TeammatePlace
         Group().Sized(190, 280).At(outward * 15, 25).With(new Button(ShowBoxPopUp)).Named("Hero"),
         status = Row(gap: 8, readyMark, statusText).Padded(18, 0).Tall(46).With(statusGround).At(0, FeetY - 38).Named("Status"),
         Row(gap: 6, name.FillWidth(), heroPower).Padded(22, 0, 6, 0).Sized(280, 56).With(nameGround).At(0, FeetY - 94),
-        heroDialoge.At(outward * -30, 175));
+        heroDialogue.At(outward * -30, 175));
 
     private Node BuildPending() => Column(gap: 8,
             joiningPortrait,

@@ -76,7 +76,7 @@ internal sealed partial class TeammatePlace(string side, int outward) : Componen
             return;
 
         name.ShowName(joined.TeamMetaData);
-        heroDialoge.SetPlayerData(joined.Id);
+        heroDialogue.SetPlayerData(joined.Id);
         LoadHero(joined).Forget();
     }
 

@@ -44,7 +44,7 @@ public sealed partial class ModesItemController
         var isChosen = IsUsable && SaveManager.Load<GameMode>("ActiveMode") == myGameMode;
         var caption = Strings.Entry("UI", group == ModeGroup.StableMode ? "StableMode" : isActive ? "End In" : "Start In");
         dialogBox =
-            new(DialogBox.Words(ModeTexts.DescriptionOf(myGameMode))) { side = standsAlone ? SideType.Left : SideType.Down };
+            new(DialogBox.Words(ModeTexts.DescriptionOf(myGameMode))) { side = standsAlone ? SideType.Right : SideType.Down };
         face = Group(standsAlone ? Banner() : Portrait())
             .With(new Box(new Gradient(Colour.Base, Colour.Dark), 20) { Pattern = Shapes.StarPattern, PatternAlpha = 0.08f })
             .Fill(8, 56, 8, 8).Clipped(20);

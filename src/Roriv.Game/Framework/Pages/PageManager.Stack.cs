@@ -96,6 +96,10 @@ public sealed partial class PageManager
         {
             if (entry is { Exists: true, IsSpent: false })
                 return entry;
+
+            // A question may have left it in sight.
+            if (entry is { Exists: true, IsDismissed: false })
+                entry.SetPageActive(false);
         }
 
         return null;

@@ -20,6 +20,8 @@ public sealed partial class SocketIOController
 {
     public Action<Models.Shop>? GetShopComplete;
     public ShopPurchaseAnswer? PurchaseShopItemComplete;
+
+    /// <summary>For onlookers: whoever asked hears of a refusal through <see cref="AccountChange.Failed"/>.</summary>
     public Action? PurchaseShopItemFailed;
 
     /// <summary>Gets whether the bundle can still be bought.</summary>

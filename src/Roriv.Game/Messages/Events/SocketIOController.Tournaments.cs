@@ -13,6 +13,8 @@ public sealed partial class SocketIOController
     public Action<RechargeTournamentAttemptsModel?, int>? RechargeTournamentAttemptsComplete;
     public Action<TournamentDetailModel?>? GetTournamentDetailComplete;
     public TournamentClaimAnswer? ClaimTournamentRewardsComplete;
+
+    /// <summary>For onlookers: whoever asked hears of a refusal through <see cref="AccountChange.Failed"/>.</summary>
     public Action? ClaimTournamentRewardsFailed;
     public Action<TournamentInfoModel>? GetTournamentInfoComplete;
 

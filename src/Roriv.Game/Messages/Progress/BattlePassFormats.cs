@@ -1,6 +1,8 @@
 namespace Roriv.Game.Messages;
 
-/// <summary>The battle pass. Where an answer leaves out the road, or a payment's the progress, the store's stands in.</summary>
+/// <summary>
+/// The battle pass. Where an answer leaves out the road, the stored one stands in, and so does the progress after a payment.
+/// </summary>
 internal static class BattlePassFormats
 {
     /// <summary>Each daily quest gets a card, also one that is yet to come.</summary>

@@ -25,8 +25,12 @@ public sealed partial class SocketIOController
     public Action<Models.BattlePass, QuestModel>? GetBattlePassComplete;
     public Action<List<BattlePassDisplayInfo>>? GetPastBattlePassesComplete;
     public PassPurchaseAnswer? PurchaseBattlePassComplete;
+
+    /// <summary>For onlookers: whoever asked hears of a refusal through <see cref="AccountChange.Failed"/>.</summary>
     public Action<string>? PurchaseBattlePassFailed;
     public PassPurchaseAnswer? UpgradeBattlePassComplete;
+
+    /// <summary>For onlookers: whoever asked hears of a refusal through <see cref="AccountChange.Failed"/>.</summary>
     public Action<string>? UpgradeBattlePassFailed;
     public TierSkipAnswer? SkipBattlePassTierComplete;
     public TierClaimAnswer? ClaimBattlePassRewardComplete;

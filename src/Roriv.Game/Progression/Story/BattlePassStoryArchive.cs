@@ -17,7 +17,7 @@ public sealed class BattlePassStoryArchive(Action onClosed) : Component
     private DialogBox dialogueBox = null!;
     private Node rect = null!;
     private bool isLeaving;
-    private int lastDialoge;
+    private int lastDialogue;
 
     public bool IsOpen => Node.ActiveSelf && !isLeaving;
 
@@ -63,8 +63,8 @@ public sealed class BattlePassStoryArchive(Action onClosed) : Component
     /// <summary>His lines come in order once, and then by chance.</summary>
     public void PlayDialoge()
     {
-        var line = lastDialoge < Lines ? lastDialoge : Chance.Range(0, Lines);
-        lastDialoge++;
+        var line = lastDialogue < Lines ? lastDialogue : Chance.Range(0, Lines);
+        lastDialogue++;
         dialogueText.Phrase = Strings.Entry("BattlePass", $"Archive{line + 1}");
         dialogueBox.Hide();
         dialogueBox.Play();

@@ -3,6 +3,7 @@ using Roriv.Game.Inbox;
 using Roriv.Game.Progression.Pass;
 using Roriv.Game.Progression.Trophies;
 using Roriv.Game.Rewards.Views;
+using Roriv.Game.Shop;
 
 namespace Roriv.Game.Rewards.Choosing;
 
@@ -20,7 +21,7 @@ public sealed record Choice(int HeroId, string ItemKey = "")
 public abstract partial class ChoosableReward(CountRewardModel rewardData) : BaseReward(rewardData)
 {
     private static readonly string[] Claims =
-        [MilestoneClaim.Request, TierClaim.Request, InboxClaims.Request, "PurchaseShopItem"];
+        [MilestoneClaim.Request, TierClaim.Request, InboxClaims.Request, BuyManager.Request];
 
     private readonly OrderedDictionary<Choice, Node> cards = [];
 

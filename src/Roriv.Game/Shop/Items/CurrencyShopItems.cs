@@ -28,9 +28,7 @@ public abstract class CurrencyShopItem(ResourceSlot pack, CurrencyType currency,
     }
 
     /// <summary>The card may be gone by now.</summary>
-    protected virtual void FinishCollect()
-    {
-    }
+    protected virtual void FinishCollect() { }
 
     protected override void Report(ShopPurchase purchase)
     {
@@ -74,10 +72,7 @@ public sealed class ResourceGemShopItem(ResourceSlot pack, int index) : Currency
         : index == Catalogue.GemPacks.Count ? Recommendation("BestValue")
         : null;
 
-    protected override void FinishCollect()
-    {
-        EndFirstBuy();
-    }
+    protected override void FinishCollect() => EndFirstBuy();
 
     protected override void Report(ShopPurchase purchase)
     {

@@ -8,7 +8,7 @@ public static class BundleSale
 {
     private static List<BundlePacks> Catalogue => Data.Instance.SShop.Shop.BundlePacks;
 
-    private static bool IsPaying => AccountChange.IsUnderWay("PurchaseShopItem");
+    private static bool IsPaying => AccountChange.IsUnderWay(BuyManager.Request);
 
     /// <summary>None once it is sold out or withdrawn.</summary>
     public static BundlePacks? Find(string bundleId) => Catalogue.Find(bundle => bundle.Id == bundleId);

@@ -12,6 +12,8 @@ public sealed class ShopOfferTabController : TabControllerBase
 
     public override bool HasGoods => General.Any() || RunningOffer.All().Any();
 
+    protected override bool FollowsCatalogue => true;
+
     private static IEnumerable<BundlePacks> General =>
         Catalogue.BundlePacks.Where(bundle => bundle.AutoDisplay && !OffersData.Settings.offerId.Contains(bundle.Id));
 
@@ -48,13 +50,6 @@ public sealed class ShopOfferTabController : TabControllerBase
         content.Refill(OfferTile.InRows(tiles), row => Row(ShopLook.Gap, row));
     }
 
-    /// <summary>The cards stay until the new catalogue is there. An answer that selects no tab replaces them too.</summary>
-    protected override void ResetTabData()
-    {
-        base.ResetTabData();
-        CallLater(RebuildIfShown, 0);
-    }
-
     protected override void PlayShowItemAnimation()
     {
         if (resetShopItemAnimation)
@@ -74,11 +69,5 @@ public sealed class ShopOfferTabController : TabControllerBase
             var (bundle, end) = facts(each);
             return (bundle.GetFormation(), !bundle.IsWorthinessPercentage(store), -bundle.GetWorthinessValue(store), end);
         });
-    }
-
-    private void RebuildIfShown()
-    {
-        if (reset && IsShown && HasCatalogue)
-            ShowTab();
     }
 }

@@ -8,6 +8,9 @@ public abstract class ResourceTabController(int dailyBoxOfferIndex, RewardsType 
 {
     protected Node content = null!;
 
+    /// <summary>The lobby, too, notices midnight, and may fetch the new day's packs first.</summary>
+    protected override bool FollowsCatalogue => true;
+
     private DailySlot? DailyPack =>
         Catalogue.DailyOfferPacks.DailySlots.ElementAtOrDefault(dailyBoxOfferIndex) is { } slot && slot.Reward?.Type == kind
             ? slot

@@ -24,6 +24,9 @@ public abstract class TabControllerBase : Component
     /// <summary>False hides its button.</summary>
     public virtual bool HasGoods => true;
 
+    /// <summary>Each new catalogue replaces the cards on screen, also when its answer selects no tab.</summary>
+    protected virtual bool FollowsCatalogue => false;
+
     protected static Models.Shop Catalogue => Data.Instance.SShop.Shop;
 
     protected static bool HasCatalogue => Data.Instance.SShop.receiveData;
@@ -71,8 +74,6 @@ public abstract class TabControllerBase : Component
     /// <summary>Builds the cards from the catalogue.</summary>
     protected abstract void Init();
 
-    protected virtual void ResetTabData() => reset = true;
-
     protected virtual void PlayShowItemAnimation()
     {
         foreach (var (i, card) in shopTabItems.Index())
@@ -98,5 +99,19 @@ public abstract class TabControllerBase : Component
     {
         this.Listen("ResetShopTabsData", ResetTabData);
         this.Listen("ResetShopTabsAnimation", () => resetShopItemAnimation = true);
+    }
+
+    private void ResetTabData()
+    {
+        reset = true;
+        if (FollowsCatalogue)
+            CallLater(RebuildIfShown, 0);
+    }
+
+    /// <summary>The old cards stay until the new catalogue is there.</summary>
+    private void RebuildIfShown()
+    {
+        if (reset && IsShown && HasCatalogue)
+            ShowTab();
     }
 }

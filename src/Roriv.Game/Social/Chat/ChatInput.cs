@@ -14,7 +14,7 @@ public sealed class ChatInput : Component
     /// <summary>The owner lays it over the whole chat.</summary>
     public readonly ChatEmojiPanel emojiPanel = new();
 
-    /// <summary>What the field still begins with of a text that has been sent and not yet answered.</summary>
+    /// <summary>What the field still begins with of texts that have been sent and not yet answered.</summary>
     private string underWay = "";
 
     /// <summary>A text that isn't empty, or an emoji's id.</summary>
@@ -26,21 +26,24 @@ public sealed class ChatInput : Component
     public void SendMessage()
     {
         AudioManager.Sfx("SFX_Correct_Button");
-        if (Text == "")
+        var added = Text[underWay.Length..].TrimStart();
+        underWay = Text;
+        if (underWay == "")
             messageInput.Text = "";
-        else if (Text != underWay)
-            Sent?.Invoke(underWay = Text, MessageType.Text);
+        else if (added != "")
+            Sent?.Invoke(added, MessageType.Text);
     }
 
     /// <summary>Takes a text that was said out of the field. What was typed on meanwhile stays, as does a refused text.</summary>
     public void Settle(string content, MessageType type, bool isSaid)
     {
-        if (type != MessageType.Text || content != underWay)
+        if (type != MessageType.Text || !underWay.StartsWith(content, StringComparison.Ordinal))
             return;
 
-        underWay = "";
+        var others = isSaid ? underWay[content.Length..].TrimStart() : "";
         if (isSaid)
             messageInput.Text = messageInput.Text.TrimStart()[content.Length..].TrimStart();
+        underWay = others;
     }
 
     public void SendEmoji(int id)

@@ -33,8 +33,11 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     /// <summary>The centre of the box at this moment, which is what bullets hit.</summary>
     public Vector2 Centre => Vector2.Lerp(from, Destination, MathF.Min((Now - startedAt) / duration, 1));
 
-    /// <summary>The lower-left corner of the box, which is what the wire calls a position.</summary>
-    public Vector2 Corner => Terrain.CornerOf(Destination);
+    /// <summary>
+    /// The lower-left corner of the box at the end of that move, which is what the wire calls a position. It is kept to the last
+    /// bit, since half a box taken off the centre again may leave it a hair inside a wall.
+    /// </summary>
+    public Vector2 Corner { get; private set; } = Terrain.CornerOf(centre);
 
     public Vector2 Velocity =>
         Now - startedAt <= duration + 2 * World.StepSeconds ? (Destination - from) / duration : Vector2.Zero;
@@ -100,7 +103,7 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     /// <summary>He is out of sight for some seconds, and then stands at the free place nearest to this one.</summary>
     public void Teleport(Vector2 centre, float seconds)
     {
-        from = Destination = Terrain.NearestFree(centre);
+        Put(centre);
         Hold(seconds);
         fighter.World.Events.Add(new PlayerTeleportEvent { pid = fighter.Pid, position = Corner, time = seconds });
     }
@@ -108,7 +111,7 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     /// <summary>Puts him at the free place nearest to this one, and tells everyone.</summary>
     public void PlaceAt(Vector2 centre)
     {
-        from = Destination = Terrain.NearestFree(centre);
+        Put(centre);
         (heldUntil, releaseAt) = (0, null);
         Resend();
     }
@@ -139,10 +142,17 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
         releaseAt = heldUntil + ReleaseDelay;
     }
 
+    private void Put(Vector2 centre)
+    {
+        from = Destination = Terrain.NearestFree(centre);
+        Corner = Terrain.CornerOf(Destination);
+    }
+
     private void GlideTo(Vector2 corner, float seconds)
     {
         from = Centre;
-        Destination = corner + Terrain.HalfBox;
+        Corner = Terrain.Aligned(corner);
+        Destination = Corner + Terrain.HalfBox;
         startedAt = Now;
         duration = seconds;
     }

@@ -34,16 +34,22 @@ public sealed class Terrain
 
     public BlockType TypeAt(Vector2 point) => TypeAt((int)MathF.Floor(point.X), (int)MathF.Floor(point.Y));
 
-    /// <summary>
-    /// The lower-left corner of the box around a centre. Rounding may not leave it a hair inside a wall that it touches, for a
-    /// sweep that starts there goes right through.
-    /// </summary>
-    public static Vector2 CornerOf(Vector2 centre)
-    {
-        var corner = centre - HalfBox;
-        return new Vector2(OntoLine(corner.X), OntoLine(corner.Y));
+    /// <summary>The lower-left corner of the box around a centre.</summary>
+    public static Vector2 CornerOf(Vector2 centre) => Aligned(centre - HalfBox);
 
-        static float OntoLine(float edge) => MathF.Ceiling(edge) - edge < Tolerance ? MathF.Ceiling(edge) : edge;
+    /// <summary>
+    /// Takes back a box that reaches a hair over a grid line. A sweep from inside a wall goes right through it, and clients would
+    /// take the box for one on the line, since the wire rounds positions.
+    /// </summary>
+    public static Vector2 Aligned(Vector2 corner)
+    {
+        return new Vector2(Align(corner.X), Align(corner.Y));
+
+        static float Align(float low)
+        {
+            var (line, over) = (MathF.Ceiling(low), (low + BattleGrid.playerWidth) % 1);
+            return line - low < Tolerance ? line : over < Tolerance ? low - over - Tolerance : low;
+        }
     }
 
     /// <summary>Whether a fighter's box around this centre is clear of walls and water.</summary>

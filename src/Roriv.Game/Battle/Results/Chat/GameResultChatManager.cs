@@ -5,6 +5,9 @@ public sealed class GameResultChatManager : Component
 {
     private const float SignalPeriod = 5;
 
+    /// <summary>Later than that, a remark would fit nothing any more.</summary>
+    private const float Patience = 15;
+
     /// <summary>Messages in their order. One may come again, so each listener remembers how far it has got.</summary>
     public Action<IEnumerable<MessageData>>? OnMessages;
 
@@ -19,9 +22,9 @@ public sealed class GameResultChatManager : Component
 
     private static SocketIOController Socket => SocketIOController.Instance;
 
-    public void SendEmoji(int id) => Socket.SendGameResultMessage(lastMessageId, MessageType.Emoji, $"{id}");
+    public void SendEmoji(int id) => Say(MessageType.Emoji, id);
 
-    public void SendPredefinedMessage(int id) => Socket.SendGameResultMessage(lastMessageId, MessageType.Predefined, $"{id}");
+    public void SendPredefinedMessage(int id) => Say(MessageType.Predefined, id);
 
     protected override void OnCreated()
     {
@@ -44,6 +47,15 @@ public sealed class GameResultChatManager : Component
     }
 
     private void CheckSignal() => Socket.CheckSignal();
+
+    /// <summary>Without a connection it waits for the next one, but not into another match.</summary>
+    private void Say(MessageType type, int id)
+    {
+        // The number is read when its turn comes: above it, the server takes an equal line for a repeat.
+        var heard = default(int?);
+        bool Send() => IsActiveAndEnabled && Socket.SendGameResultMessage(heard ??= lastMessageId, type, $"{id}");
+        new AccountChange(this, "SendGameResultMessage", Send) { WhenBusy = WhenBusy.Queue, GiveUpAfter = Patience }.Start();
+    }
 
     private void OnSignal(SignalModel signal)
     {

@@ -1,3 +1,4 @@
+using Roriv.Game.Lobby;
 using Roriv.Game.Social.Chat;
 using Roriv.Game.Social.Chat.Views;
 
@@ -34,7 +35,9 @@ public sealed class TeamUpHeroDialogePopup : Component
 
     protected override void OnFrame()
     {
-        if (Clock.Time < nextLineAt || TeamUpChatManager.Existing?.TakeUnspoken(playerId) is not { } line)
+        // Some pages leave the lobby standing beneath them.
+        if (Clock.Time < nextLineAt || Utility.Instance.GetUIManager() is not { isActivated: true }
+            || TeamUpChatManager.Existing?.TakeUnspoken(playerId) is not { } line)
             return;
 
         nextLineAt = Clock.Time + ReplayPause;

@@ -20,14 +20,14 @@ public sealed partial class WheelController(ScoreCalculator scoreCalculator, Kni
 
     private readonly Queue<Node> EmbeddedKnifes = [];
     private float currentRotationSpeed, targetRotationSpeed, speedChangeTimer;
-    private int remainingKnifeCount, knivesInHand, successfullHit;
+    private int remainingKnifeCount, knivesInHand, successfulHits;
 
     /// <summary>It turns, and carries the doll and the stuck knives.</summary>
     public Node Disc { get; } = new("Disc");
 
     public void ResetData()
     {
-        (successfullHit, remainingKnifeCount, knivesInHand) = (0, AllKnifeCount, AllKnifeCount);
+        (successfulHits, remainingKnifeCount, knivesInHand) = (0, AllKnifeCount, AllKnifeCount);
         rack.Show(remainingKnifeCount, knivesInHand);
     }
 
@@ -47,7 +47,7 @@ public sealed partial class WheelController(ScoreCalculator scoreCalculator, Kni
         rack.Show(remainingKnifeCount, knivesInHand);
         Stick(point);
         Judge(point);
-        if (remainingKnifeCount > 0 || successfullHit >= scoreCalculator.RequiredScore)
+        if (remainingKnifeCount > 0 || successfulHits >= scoreCalculator.RequiredScore)
             return;
 
         RemoveKnives();
@@ -100,7 +100,7 @@ public sealed partial class WheelController(ScoreCalculator scoreCalculator, Kni
         else
         {
             AudioManager.Sfx("SFX_Toy_Stick");
-            successfullHit++;
+            successfulHits++;
             OnHitCream?.Invoke();
         }
     }

@@ -13,13 +13,15 @@ public sealed class TournamentOfferPopUpController : PopUpPage
     private readonly Node content = Group().Sized(CardWidth, 432).Scaled(CardScale);
     private TournamentSlotController? slotController;
 
-    public override void SetPageEvents() => this.Listen(TournamentPanelController.TimerFinished, CloseWhenOver);
+    public override bool IsSpent => slotController is not { baseSlot.HasEnded: false };
+
+    public override void SetPageEvents() => this.Listen(TournamentPanelController.TimerFinished, CloseIfSpent);
 
     public override void ShowPage(object? data)
     {
         if (data is string tournamentId)
             Init(tournamentId);
-        CloseWhenOver();
+        CloseIfSpent();
     }
 
     public override void HidePage(object? data) => Checkout.Uncover();
@@ -32,10 +34,10 @@ public sealed class TournamentOfferPopUpController : PopUpPage
         Kit.Answers(TournamentText("Later"), Back, TournamentText("Join"), BuyTournamentBtnClick))
         .Padded(32, 88, 32, 48).WideBetween(0, 1800);
 
-    /// <summary>A question that lies on it goes first, and shows it once more.</summary>
-    private void CloseWhenOver()
+    /// <summary>The question of its fee goes with it. Anything else that lies on it stays, and leads past it.</summary>
+    private void CloseIfSpent()
     {
-        if (slotController is not { baseSlot.HasEnded: false })
+        if (IsSpent && PageManager.Existing?.activePopUp is { } top && (top == this || top is QuestionPopUp))
             Back();
     }
 

@@ -6,7 +6,7 @@ namespace Roriv.Game.Shop.Offers.PopUps;
 public sealed class ResourceOfferPopUpController : OfferPopUp
 {
     private const float FirstDelay = 0.2f;
-    private const float showOfferDellay = 0.35f;
+    private const float showOfferDelay = 0.35f;
 
     private readonly Node content = Row(gap: 22);
 
@@ -47,6 +47,6 @@ public sealed class ResourceOfferPopUpController : OfferPopUp
         bundles = shown;
         var cards = content.Refill(shown.Index(), each => OfferContent.CardOf(each.Item, each.Index, BundleRewardItemFrom.PopUp));
         foreach (var (turn, card) in cards.OfType<OfferBundleShopItem>().Index())
-            card.PlayAnimation(FirstDelay + turn * showOfferDellay);
+            card.PlayAnimation(FirstDelay + turn * showOfferDelay);
     }
 }

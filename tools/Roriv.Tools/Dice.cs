@@ -1,6 +1,6 @@
-namespace Roriv.Tools.Soak;
+namespace Roriv.Tools;
 
-/// <summary>The soak's ways of drawing lots.</summary>
+/// <summary>Ways of drawing lots.</summary>
 internal static class Dice
 {
     extension(Random random)

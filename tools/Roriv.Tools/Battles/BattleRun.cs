@@ -1,0 +1,49 @@
+using System.Diagnostics;
+
+namespace Roriv.Tools.Battles;
+
+/// <summary>Plays one battle after the other on every core, each from a seed of its own.</summary>
+internal static class BattleRun
+{
+    /// <param name="seconds">Of real time. With none, only the battle of that seed is played.</param>
+    public static int Run(int seed, double seconds)
+    {
+        var (start, last) = (Stopwatch.GetTimestamp(), seed - 1);
+        var cores = Enumerable.Range(0, seconds > 0 ? Environment.ProcessorCount : 1).ToList();
+        return Report([.. SideBySide.Map(cores, _ => PlayOn()).SelectMany(battles => battles)]);
+
+        List<Record> PlayOn()
+        {
+            List<Record> played = [];
+            do
+            {
+                var bout = new Bout(Interlocked.Increment(ref last));
+                var foul = bout.Play();
+                played.Add(new Record(bout.Seed, bout.Mode, bout.World.Time, foul?.Rule));
+            }
+            while (Stopwatch.GetElapsedTime(start).TotalSeconds < seconds);
+
+            return played;
+        }
+    }
+
+    private static int Report(List<Record> battles)
+    {
+        var failures = battles.FindAll(battle => battle.Foul is not null);
+        foreach (var alike in failures.GroupBy(battle => battle.Foul))
+        {
+            // It goes the same way again, so only now are its steps written down.
+            var bout = new Bout(alike.Min(battle => battle.Seed)) { IsNoted = true };
+            var foul = bout.Play();
+            Console.WriteLine($"The last steps:\n{bout.LastSteps}\n{foul?.Message}");
+            Console.WriteLine($"{bout} FAILED, like {alike.Count() - 1} others\n");
+        }
+
+        var modes = battles.CountBy(battle => battle.Mode).OrderBy(mode => mode.Key).Select(mode => $"{mode.Key} {mode.Value}");
+        Console.WriteLine($"{battles.Count} battles of {battles.Sum(battle => battle.Seconds) / 3600:0.0} hours in all "
+            + $"({string.Join(", ", modes)}): {(failures.Count == 0 ? "passed" : $"{failures.Count} FAILED")}");
+        return failures.Count == 0 ? 0 : 1;
+    }
+
+    private sealed record Record(int Seed, GameMode Mode, float Seconds, string? Foul);
+}
