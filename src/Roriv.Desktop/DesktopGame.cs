@@ -63,6 +63,8 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
             : null;
         closers.Push(() => Close(innerServer));
         Task.Run(() => StringTable.All);
+        Task.Run(() => Picture.Load("menu/splash").Prepare());
+        Task.Run(() => Picture.Load("menu/logo").Prepare());
         var icon = Task.Run(WindowIcon.Draw);
         var window = Own(new Window(settings.Store.projectName, options.Size));
         WindowIcon.Set(window, icon.Result);
@@ -92,7 +94,8 @@ public sealed class DesktopGame(LaunchOptions options) : IDisposable
         if (!settings.Store.developMode)
             loop.Advance();
         NameServerPorts(settings.Store);
-        WarmUp.Start();
+        loop.CatchUp();
+        WarmUp.StartLater().Forget();
         return loop;
     }
 

@@ -55,6 +55,18 @@ internal sealed unsafe class GameLoop
     /// <summary>Safe from any thread.</summary>
     public void Stop() => isStopped = true;
 
+    /// <summary>
+    /// Gives the game the time since its last frame, however long. A step takes only so much, and start-up's waits would stand
+    /// still while the first frame is drawn.
+    /// </summary>
+    public void CatchUp()
+    {
+        var now = Stopwatch.GetTimestamp();
+        for (var late = Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds; late > 0; late -= Runtime.LongestFrame)
+            runtime.Step((float)late);
+        lastFrame = now;
+    }
+
     /// <summary>One turn of the loop; false once the game is to end.</summary>
     public bool Advance()
     {

@@ -9,8 +9,18 @@ namespace Roriv.Desktop.Launch;
 /// <summary>Does behind the splash screen what would otherwise hold up the first frame of each page.</summary>
 internal static class WarmUp
 {
+    /// <summary>In seconds. Then start-up waits for the server.</summary>
+    private const float FirstSteps = 0.7f;
+
     private const BindingFlags Everything = BindingFlags.DeclaredOnly
         | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
+
+    /// <summary>Start-up's first steps take a frame each, so what slows frames down comes after them.</summary>
+    public static async Task StartLater()
+    {
+        await Clock.Delay(FirstSteps);
+        Start();
+    }
 
     /// <summary>Gives the threads that are at it.</summary>
     public static List<Thread> Start()

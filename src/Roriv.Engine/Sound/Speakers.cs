@@ -7,6 +7,8 @@ public sealed class Speakers
     public const int SampleRate = 44_100;
 
     private readonly List<Voice> voices = [];
+    private readonly List<Voice> newest = [];
+    private long newestFrame;
 
     public event Action<Voice>? Started;
 
@@ -32,6 +34,8 @@ public sealed class Speakers
 
     internal void Start(Voice voice)
     {
+        if (!voice.Loop && IsDrowned(voice))
+            return;
         Started?.Invoke(voice);
         if (IsConnected)
             voice.Open();
@@ -43,6 +47,28 @@ public sealed class Speakers
             if (IsConnected || voice.Loop)
                 voices.Add(voice);
         }
+    }
+
+    /// <summary>
+    /// Equal waves add up: the pellets of one shot, which end together, would be louder than the shot. So only the loudest of
+    /// the voices that start a clip in one frame is heard.
+    /// </summary>
+    private bool IsDrowned(Voice voice)
+    {
+        if (newestFrame != Clock.Frame)
+            newest.Clear();
+        newestFrame = Clock.Frame;
+        foreach (var twin in newest)
+        {
+            if (twin.Clip != voice.Clip || twin.Stopped)
+                continue;
+            if (twin.Gain >= voice.Gain)
+                return true;
+            twin.Stopped = true;
+        }
+
+        newest.Add(voice);
+        return false;
     }
 
     /// <summary>Many sounds at once exceed the device's range; peaks are rounded off rather than cut.</summary>

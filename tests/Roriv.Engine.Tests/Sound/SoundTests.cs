@@ -49,6 +49,14 @@ public sealed class SoundTests : EngineTest
     }
 
     [Fact]
+    public void Of_equal_sounds_that_start_together_only_the_loudest_is_heard()
+    {
+        foreach (var volume in (float[])[0.2f, 0.5f, 0.4f])
+            Stage.Add(new AudioSource { Clip = Hum, Volume = volume, PlayOnEnable = true });
+        Assert.Equal(0.25f, Listen().Max(), tolerance: 0.001f);
+    }
+
+    [Fact]
     public void A_sound_file_is_decoded_and_heard()
     {
         var clip = AudioClip.Load("SFX_Click");

@@ -78,15 +78,6 @@ public sealed class PlayedFaultTests
     }
 
     [Fact]
-    public void Pellets_that_end_together_are_heard_as_one()
-    {
-        using var game = With(hero: 2);
-        game.Sounds.Clear();
-        game.Press(Key.Space).Wait(1);
-        Assert.Single(game.Sounds, "SFX_Bullet_Miss");
-    }
-
-    [Fact]
     public void A_hero_who_falls_in_a_push_lies_and_rises_where_the_server_has_him()
     {
         using var game = With();

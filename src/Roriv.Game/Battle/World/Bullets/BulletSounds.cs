@@ -12,7 +12,6 @@ public sealed class BulletSounds : Component
     private const float balanceVolume = 0.4f;
 
     private readonly AudioSource[] voices = [.. Enumerable.Range(0, 8).Select(_ => new AudioSource())];
-    private readonly Dictionary<AudioClip, (AudioSource Voice, long Frame)> latest = [];
     private int last;
 
     /// <param name="position">On the map.</param>
@@ -24,20 +23,11 @@ public sealed class BulletSounds : Component
         var clip = AudioClip.Load(sound);
         var myPid = Data.Instance.SBattleData.myPid;
         var distance = Vector2.Distance(position, BattleManager.Instance.MainPlayer?.Node.Position ?? position);
-        var volume = (ownerId == myPid ? playerVolume : enemyVolume) - balanceVolume * Math.Min(distance / maxDistance, 1);
-
-        // Equal waves add up: the pellets of one shot, which end together, would drown the shot itself.
-        if (latest.TryGetValue(clip, out var twin) && twin.Frame == Clock.Frame)
-        {
-            twin.Voice.Volume = Math.Max(twin.Voice.Volume, volume);
-            return;
-        }
-
         last = (last + 1) % voices.Length;
         var voice = voices[last];
-        (voice.Clip, voice.Pitch, voice.Volume) = (clip, pitch, volume);
+        (voice.Clip, voice.Pitch) = (clip, pitch);
+        voice.Volume = (ownerId == myPid ? playerVolume : enemyVolume) - balanceVolume * Math.Min(distance / maxDistance, 1);
         voice.Play();
-        latest[clip] = (voice, Clock.Frame);
     }
 
     protected override Node Build() => Group(voices);
