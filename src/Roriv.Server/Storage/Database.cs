@@ -24,6 +24,9 @@ internal sealed class Database : IDisposable
         CREATE TABLE schemas (feature TEXT PRIMARY KEY, version INTEGER NOT NULL);
         PRAGMA user_version = 2;
         """,
+
+        // Players may have quests of kinds that earlier programs can't read.
+        "PRAGMA user_version = 3;",
     ];
 
     private readonly SqliteConnection sqlite;
