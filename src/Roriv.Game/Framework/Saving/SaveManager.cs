@@ -18,6 +18,9 @@ public static class SaveManager
         new() { CheckCharacters = false, NewLineHandling = NewLineHandling.Entitize };
     private static readonly XmlReaderSettings Reading = new() { CheckCharacters = false };
 
+    /// <summary>The serialiser, which writes no code here, fails now and then when two threads use it for the first time.</summary>
+    private static readonly Lock Gate = new();
+
     public static void Save<T>(string mysave, T myData)
     {
         // A new salt alone would have the whole file written again, and the lobby saves what it shows at every return.
@@ -35,14 +38,19 @@ public static class SaveManager
     {
         using var text = new StringWriter();
         using (var writer = XmlWriter.Create(text, Writing))
-            Serializer<T>.Shared.Serialize(writer, toSerialize);
+        {
+            lock (Gate)
+                Serializer<T>.Shared.Serialize(writer, toSerialize);
+        }
+
         return text.ToString();
     }
 
     public static T? Deserialize<T>(string toDeserialize)
     {
         using var reader = XmlReader.Create(new StringReader(toDeserialize), Reading);
-        return (T?)Serializer<T>.Shared.Deserialize(reader);
+        lock (Gate)
+            return (T?)Serializer<T>.Shared.Deserialize(reader);
     }
 
     /// <summary>Has the serialiser look a type over now, not at its first use. Safe on any thread.</summary>
