@@ -18,7 +18,7 @@ public static class SaveManager
         new() { CheckCharacters = false, NewLineHandling = NewLineHandling.Entitize };
     private static readonly XmlReaderSettings Reading = new() { CheckCharacters = false };
 
-    /// <summary>The serialiser, which writes no code here, fails now and then when two threads use it for the first time.</summary>
+    /// <summary>The serialiser, which writes no code here, can fail when two threads use it for the first time.</summary>
     private static readonly Lock Gate = new();
 
     public static void Save<T>(string mysave, T myData)
