@@ -7,6 +7,9 @@ public sealed partial class Playtest
 {
     public float FrameSeconds { get; set; } = 1f / 60;
 
+    /// <summary>Frames then move neither the wall clock nor <see cref="Played"/>. What is on a slow wire stays there.</summary>
+    public bool IsClockStopped { get; set; }
+
     /// <summary>Is handed the client's part of each frame, to run it and to time or draw it.</summary>
     public Action<Action>? AroundFrame { get; set; }
 
@@ -20,8 +23,9 @@ public sealed partial class Playtest
     {
         for (var i = 0; i < count; i++)
         {
-            PassTime(TimeSpan.FromSeconds(seconds));
-            Played += TimeSpan.FromSeconds(seconds);
+            var passing = IsClockStopped ? TimeSpan.Zero : TimeSpan.FromSeconds(seconds);
+            PassTime(passing);
+            Played += passing;
             if (AroundFrame is { } around)
                 around(StepOf(seconds));
             else

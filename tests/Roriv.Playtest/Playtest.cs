@@ -94,6 +94,28 @@ public sealed partial class Playtest : IDisposable
         return Frames(2);
     }
 
+    /// <summary>The same with what the device had saved earlier, as <see cref="CopyPreferences"/> gives it.</summary>
+    public Playtest RestartWith(PreferenceStore saved)
+    {
+        client.Quit();
+        Preferences = saved;
+        return Restart();
+    }
+
+    public PreferenceStore CopyPreferences()
+    {
+        var copy = new PreferenceStore();
+        foreach (var key in Preferences.Keys)
+        {
+            if (Preferences.GetInt(key, int.MinValue) is not int.MinValue and var number)
+                copy.SetInt(key, number);
+            else
+                copy.SetString(key, Preferences.GetString(key));
+        }
+
+        return copy;
+    }
+
     /// <summary>Ends the client and starts it with nothing saved, against the same server.</summary>
     public Playtest RestartOnNewDevice()
     {

@@ -54,7 +54,7 @@ public class GridTests
 
     /// <summary>Rounding differs from place to place, so the room's corners lie at many.</summary>
     [Fact]
-    public void A_box_that_leans_into_a_corner_comes_to_rest_there()
+    public void A_box_that_leans_into_a_corner_comes_to_rest_there_and_leaves_it_step_by_step()
     {
         foreach (var way in (Vector2[])[new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)])
         {
@@ -74,6 +74,8 @@ public class GridTests
             }
 
             Near(corner, box, 0.01f);
+            foreach (var away in (Vector2[])[new(-way.X, 0), new(0, -way.Y)])
+                Near(box + away * 0.4606f, room.SimulateMove(box, away * 4.7f, 0.098f), 0.01f);
         }
     }
 
@@ -81,15 +83,33 @@ public class GridTests
     public void An_input_walks_one_interval_and_a_correction_keeps_the_elapsed_time()
     {
         var hero = new MovePrediction(Open(10), 0.1f, new(1, 1), speed: 5);
-        hero.Force(Right);
+        hero.Force(1, Right);
         hero.Step(0.05f);
-        hero.SetData(new(2, 2), 5);
+        hero.SetData(MovementEvent.NumberOf(1), new(2, 2), 5);
         hero.Step(0);
         Near(new(2.25f, 2), hero.Position);
         hero.Step(1);
         Near(new(2.5f, 2), hero.Position);
         hero.StopMove(new(7, 7));
         Assert.False(hero.Step(1));
+    }
+
+    [Fact]
+    public void A_late_correction_walks_the_later_inputs_again_at_their_new_speed()
+    {
+        var hero = new MovePrediction(WallAtFive(), 0.1f, new(1, 1), speed: 5);
+        foreach (var (way, sample) in new[] { Right, Vector2.UnitY, Right, Right }.Zip([7, 8, 9, 10]))
+        {
+            hero.Force(sample, way);
+            hero.Step(0.1f);
+        }
+
+        hero.SetData(MovementEvent.NumberOf(7), new(3, 2), 4);
+        hero.Step(0);
+        Near(new(4.095f, 2.4f), hero.Position);
+        hero.SetData(MovementEvent.NumberOf(11), new(2, 2), 4);
+        hero.Step(1);
+        Near(new(2, 2), hero.Position);
     }
 
     [Theory]
@@ -99,14 +119,14 @@ public class GridTests
     {
         var hero = new MovePrediction(WallAtFive(), 0.1f, new(3, 1), speed: 5);
         hero.SetForceData(new(3, 1), new(8, 8), 0.5f, 11, destroys);
-        hero.SetData(new(0, 0), 5);
+        hero.SetData(MovementEvent.NumberOf(1), new(0, 0), 5);
         hero.Step(0.6f);
-        hero.Force(-Right);
+        hero.Force(1, -Right);
         hero.Step(0.1f);
         Near(new(endX, endY), hero.Position);
 
-        hero.SetData(new(3, 3), 5);
-        hero.Force(-Right);
+        hero.SetData(MovementEvent.NumberOf(2), new(3, 3), 5);
+        hero.Force(2, -Right);
         hero.Step(0.1f);
         Assert.Equal(endX - 0.5f, hero.Position.X, 3);
     }

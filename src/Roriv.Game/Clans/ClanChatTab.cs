@@ -25,7 +25,7 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
 
     public override void ShowPage(object? data)
     {
-        if (!Store.receiveData)
+        if (!Store.HasData)
             return;
 
         if (!introAnimPlayed)

@@ -91,6 +91,7 @@ public sealed partial class UIManager
         playerDataRequest.Stop();
         (Stores.SPlayerData.PlayerData, Stores.SPlayerData.receiveData) = (model, true);
         modeButtonUI.SetModeButtonData();
+        inboxButtonUI.ReloadInboxNotifications(this);
         RefreshFeatureButtons();
         tournamentButtonUI.SetTournamentButtonData();
         TeamUpUIMenu.SetTeamUpUI(Stores.SFriends.FriendsList.Friends, changeOnline: true);

@@ -62,6 +62,10 @@ public sealed partial class UIManager : Page
     {
         HeroStage.StandOn(null);
         HeroStage.SetActive(true);
+
+        // A quest leads here from a hero's page, and so past the list of heroes, which would have put the chosen one back.
+        if (!firstLoad && HeroStage.GetActiveHero() is null)
+            HeroStage.LoadSelectedHero().Forget();
         LobbyThemeController.Instance.SetVisible(true);
         purpleBackGround.SetActive(false);
         CurrenciesManager.Instance.Show();

@@ -4,6 +4,7 @@ namespace Roriv.Rules.Datagrams;
 public sealed partial class Wire
 {
     private const float DegreesPerStep = 1.4117647f;
+    private const float StepsPerCell = 255;
 
     /// <summary>A value that travels as round(value × scale) in a byte, or in some of its bits.</summary>
     public void Scaled(ref float value, float scale, int bits = 8)
@@ -63,8 +64,8 @@ public sealed partial class Wire
     public void Point(ref float x, ref float y, MirrorForm form, float shift = 0)
     {
         var (wireX, wireY) = (Mirror.X(x, form) + shift, y + shift);
-        Scaled16(ref wireX, 255);
-        Scaled16(ref wireY, 255);
+        Scaled16(ref wireX, StepsPerCell);
+        Scaled16(ref wireY, StepsPerCell);
         if (IsReading)
             (x, y) = (Mirror.X(wireX - shift, form), wireY - shift);
     }
@@ -80,6 +81,9 @@ public sealed partial class Wire
     }
 
     public void Velocity(ref Vector2 velocity) => Velocity(ref velocity.X, ref velocity.Y);
+
+    /// <summary>A coordinate as <see cref="Point(ref float, ref float, MirrorForm, float)"/> carries it.</summary>
+    public static float Rounded(float cells) => Steps(cells * StepsPerCell) / StepsPerCell;
 
     /// <summary>A position as two floats.</summary>
     public void ExactPoint(ref Vector2 point, MirrorForm form)

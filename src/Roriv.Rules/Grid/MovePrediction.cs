@@ -1,7 +1,7 @@
 namespace Roriv.Rules.Grid;
 
 /// <summary>
-/// Moves the player's own hero ahead of the server: one short walk for each input, rebased by every correction.
+/// Moves the player's own hero ahead of the server: one short walk for each input, walked again from every correction.
 /// </summary>
 /// <param name="maxPredictTime">The battle's input interval, which is how long one input walks.</param>
 public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector2 position, float speed)
@@ -9,15 +9,10 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
     /// <summary>Cells a second for the next input.</summary>
     public float speed = speed;
 
-    /// <summary>As many walks as a client may be ahead of the server.</summary>
-    private const int MostUnconfirmed = 3;
+    /// <summary>The directions of the latest samples, each at its number.</summary>
+    private readonly Vector2[] ways = new Vector2[MovementEvent.SampleNumbers + 1];
 
-    /// <summary>A correction this near to the start of a walk is the server's word on that walk.</summary>
-    private const float SameStart = 0.1f;
-
-    /// <summary>Where the walks began that no correction has come for yet, the oldest first.</summary>
-    private readonly List<Vector2> unconfirmed = [];
-
+    private int newest = 1;
     private Vector2 serverPos;
     private float interpolationTime;
     private bool canMove;
@@ -29,48 +24,53 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
     private bool isForcePredict;
 
     /// <summary>The lower-left corner of the hero's box.</summary>
-    public Vector2 Position { get; set; } = position;
+    public Vector2 Position { get; private set; } = position;
 
-    /// <summary>Input is ignored from the start of a forced move until the first ordinary correction after its end.</summary>
+    /// <summary>Input moves nobody from the start of a forced move until the first ordinary correction after its end.</summary>
     public bool IsForced { get; private set; }
 
     /// <summary>One local input: a unit vector or zero.</summary>
     /// <param name="elapsed">The seconds since it was due, which count as walked.</param>
-    public void Force(Vector2 direction, float elapsed = 0)
+    public void Force(int tick, Vector2 direction, float elapsed = 0)
     {
-        if (IsForced)
+        newest = MovementEvent.NumberOf(tick);
+        ways[newest] = direction.IsStill() ? Vector2.Zero : direction;
+        if (isForcePredict)
             return;
 
-        Begin(Position, direction.IsStill() ? Vector2.Zero : direction * speed, maxPredictTime);
+        Begin(Position, IsForced ? Vector2.Zero : ways[newest] * speed, maxPredictTime);
         interpolationTime = elapsed;
-        if (direction.IsStill())
-            return;
-
-        if (unconfirmed.Count == MostUnconfirmed)
-            unconfirmed.RemoveAt(0);
-        unconfirmed.Add(Position);
     }
 
-    /// <summary>An ordinary correction. The walk goes on from the server's position with the time already elapsed.</summary>
-    public void SetData(Vector2 position, float speed, bool isForced = false)
+    /// <summary>
+    /// An ordinary correction: where the sample of this number began, and how fast he walks from then on. It and the later ones are
+    /// walked again from there, and the newest goes on with the time already elapsed.
+    /// </summary>
+    public void SetData(int sample, Vector2 position, float speed)
     {
         if (isForcePredict)
             return;
 
-        IsForced = isForced;
-        if (isForced)
-            return;
+        (IsForced, canMove, this.speed) = (false, true, speed);
+        (serverPos, forceVelocity) = (Walking.Aligned(position), Vector2.Zero);
+        for (var end = Next(newest); sample != end; sample = Next(sample))
+        {
+            serverPos = Walking.Aligned(grid.SimulateMove(serverPos, forceVelocity, maxPredictTime));
+            forceVelocity = ways[sample] * speed;
+        }
+    }
 
-        serverPos = Walking.Aligned(Rebased(position));
-        this.speed = speed;
-        canMove = true;
+    /// <summary>The number of the sample that had begun this many seconds ago, for a server that doesn't name it.</summary>
+    public int SampleBefore(float seconds)
+    {
+        var later = MathF.Round((seconds - interpolationTime) / maxPredictTime);
+        return MovementEvent.NumberOf(newest - 1 - (int)Math.Clamp(later, 0, MovementEvent.SampleNumbers - 2));
     }
 
     /// <summary>A knock-back or dash, played out as the server described it.</summary>
     public void SetForceData(Vector2 position, Vector2 velocity, float lifeTime, float speed, bool hasDestroy)
     {
         Begin(position, velocity, lifeTime);
-        unconfirmed.Clear();
         this.speed = speed;
         forceHasDestroy = hasDestroy;
         IsForced = isForcePredict = true;
@@ -80,7 +80,7 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
     {
         (Position, forceVelocity) = (position, Vector2.Zero);
         canMove = isForcePredict = false;
-        unconfirmed.Clear();
+        Array.Clear(ways);
     }
 
     /// <summary>One fixed step. False while the hero is at rest and <see cref="Position"/> was left alone.</summary>
@@ -104,27 +104,7 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
         return true;
     }
 
-    /// <summary>
-    /// A correction that comes after the next walk has begun is about an earlier one. Only its error counts then, or he would be
-    /// set back by a whole step.
-    /// </summary>
-    private Vector2 Rebased(Vector2 correction)
-    {
-        var walk = 0;
-        while (walk < unconfirmed.Count && Vector2.Distance(unconfirmed[walk], correction) > SameStart)
-            walk++;
-        if (walk == unconfirmed.Count)
-        {
-            unconfirmed.Clear();
-            return correction;
-        }
-
-        var error = correction - unconfirmed[walk];
-        unconfirmed.RemoveRange(0, walk + 1);
-        for (var later = 0; later < unconfirmed.Count; later++)
-            unconfirmed[later] += error;
-        return serverPos + error;
-    }
+    private static int Next(int sample) => sample % MovementEvent.SampleNumbers + 1;
 
     private void Begin(Vector2 start, Vector2 velocity, float lifeTime)
     {

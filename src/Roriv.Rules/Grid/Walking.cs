@@ -16,26 +16,28 @@ public static class Walking
     private const float EdgeGap = 0.005f;
 
     /// <summary>
-    /// In an inner corner two edges arrive at once. The one that did not hit stays this far behind, or rounding could carry it
-    /// over its line, and the probes would then push the box a whole cell aside.
+    /// In an inner corner two edges arrive at once. The one that did not hit stays this far behind, but never behind its start, or
+    /// rounding could carry it over its line, and the probes would then push the box a whole cell aside.
     /// </summary>
     private const float Hair = 3e-5f;
 
-    /// <summary>The wire rounds positions by up to this much.</summary>
+    /// <summary>An edge that is no further than this over a line was carried there by rounding.</summary>
     private const float Rounding = 0.004f;
 
     /// <summary>
-    /// Takes back a box, given by its lower-left corner, that reaches a hair over a grid line. A sweep from inside a wall goes
-    /// right through it, and the wire's rounding would put the box onto the line for some clients.
+    /// Where a step ends, given by the box's lower-left corner: a place that the wire carries unchanged, so that both sides begin
+    /// the next step alike. A box that reaches a hair over a grid line is taken back, since a sweep from inside a wall goes right
+    /// through it, and a mirrored client would see it there.
     /// </summary>
     public static Vector2 Aligned(Vector2 corner)
     {
-        return new Vector2(Align(corner.X), Align(corner.Y));
+        return new Vector2(Align(Align(corner.X)), Align(Align(corner.Y)));
 
+        // The first time it may round the box onto a line again.
         static float Align(float low)
         {
             var (line, over) = (MathF.Ceiling(low), (low + Width) % 1);
-            return line - low < Rounding ? line : over < Rounding ? low - over - Rounding : low;
+            return Wire.Rounded(line - low < Rounding ? line : over < Rounding ? low - over - Rounding : low);
         }
     }
 
@@ -58,7 +60,9 @@ public static class Walking
                 return position + direction * speed * remaining;
 
             var slide = hit.IsSideways ? new Vector2(0, MathF.Sign(direction.Y)) : new Vector2(MathF.Sign(direction.X), 0);
-            position = Touching(position + direction * speed * time - slide * Hair, hit.Side);
+            var way = direction * speed * time;
+            way -= slide * MathF.Min(Hair, MathF.Abs(Vector2.Dot(way, slide)));
+            position = Touching(position + way, hit.Side);
             position = grid.Unstick(position, hit, velocity);
             remaining -= time;
             direction = slide;

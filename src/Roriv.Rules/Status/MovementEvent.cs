@@ -3,6 +3,11 @@ namespace Roriv.Rules.Status;
 /// <summary>Where a hero or pet is by the server's word, and how it moves on. A movement frame is a list of these.</summary>
 public struct MovementEvent : IWireRecord
 {
+    /// <summary>
+    /// So many samples are told apart, which is more than a client has under way. They divide the ticks' circle of 65,535.
+    /// </summary>
+    public const int SampleNumbers = 15;
+
     public byte pid;
 
     /// <summary>The lower-left corner of the box.</summary>
@@ -18,8 +23,16 @@ public struct MovementEvent : IWireRecord
 
     public bool hasDestroy;
 
+    /// <summary>
+    /// Which of his owner's samples begins at <see cref="position"/>, as <see cref="NumberOf"/> gives it; 0 where that isn't said.
+    /// </summary>
+    public int sample;
+
     /// <summary>Rises with each record of one participant; a client applies only newer ones.</summary>
     public ushort movementId;
+
+    /// <summary>The number of the sample with this tick, from 1 on.</summary>
+    public static int NumberOf(int tick) => (tick % SampleNumbers + SampleNumbers) % SampleNumbers + 1;
 
     public void Transfer(Wire wire)
     {
@@ -29,7 +42,7 @@ public struct MovementEvent : IWireRecord
         wire.Flag(ref hasDestroy);
         wire.Spare(1);
         wire.Flag(ref alsoDestroys);
-        wire.Spare(4);
+        wire.Bits(ref sample, 4);
         hasDestroy |= alsoDestroys;
         wire.Point(ref position, MirrorForm.Character);
         wire.Velocity(ref velocity);

@@ -19,7 +19,8 @@ public sealed partial class Battle
     /// </summary>
     private const double GoneSeconds = 5;
 
-    private const double LongestFarewell = 30;
+    /// <summary>After a gap like this, a client may have missed where his hero was put.</summary>
+    private const double GapSeconds = 1;
 
     /// <summary>A join from the same endpoint after this much silence is a new start, not a late repeat.</summary>
     private const double RestartSeconds = 2;
@@ -30,10 +31,12 @@ public sealed partial class Battle
     private ushort snapshots;
     private double repeatedAt;
 
-    /// <summary>Over, and nobody is left to be told.</summary>
-    internal bool IsFinished =>
-        Age - endedAt > LongestFarewell
-            || Age - endedAt > ResultDelay && clients.TrueForAll(client => client.Silence > GoneSeconds);
+    /// <summary>Over, and nobody is left to be told. Whoever went before the result may still come for it.</summary>
+    internal bool IsFinished => Age - endedAt > LongestAbsence || Age - endedAt > ResultDelay
+        && clients.TrueForAll(client => client.Silence > GoneSeconds && client.HeardAt > endedAt + ResultDelay);
+
+    /// <summary>Nobody sees the field any more.</summary>
+    private bool IsStill => Age - endedAt > ResultDelay + 1;
 
     /// <summary>
     /// Lets the holder of this key watch, in place of any earlier key of his. The caller has checked that he may.
@@ -78,9 +81,8 @@ public sealed partial class Battle
         if (client.Seat is not { IsKicked: false } seat)
             return;
 
-        // A bot may have moved the hero since this client last heard of him.
-        if (!client.IsPlaying || !seat.IsPresent(Age))
-            seat.Hero.Motion.Resend();
+        if (!client.IsPlaying || seat.Silence(Age) > GapSeconds)
+            client.CatchUp();
         client.HasJoined = client.IsPlaying = true;
         if (Setup.Mode == GameMode.Try && input.pressedButton == PressedButton.ExitTryMode)
         {
@@ -89,6 +91,8 @@ public sealed partial class Battle
         }
 
         seat.Take(input, Age);
+        if (client.HasCaughtUp())
+            seat.Hero.Motion.Resend();
         Broadcast(withSnapshot: false);
     }
 
@@ -111,7 +115,7 @@ public sealed partial class Battle
 
             if (repeats)
                 SendFarewell(client);
-            if (!client.HasJoined || client.Seat is { IsKicked: true } || Age - endedAt > ResultDelay + 1)
+            if (!client.HasJoined || client.Seat is { IsKicked: true } || IsStill)
                 continue;
 
             client.SendEvents(repeat: withSnapshot);

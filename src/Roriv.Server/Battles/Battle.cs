@@ -9,8 +9,10 @@ public sealed partial class Battle
     /// <summary>The clock is held for latecomers, but no longer than this.</summary>
     private const double LongestWait = 15;
 
-    /// <summary>A practice battle ends when its player has been gone for this long.</summary>
-    private const double AbandonedSeconds = 15;
+    /// <summary>
+    /// A minimised window may come back to its battle for a minute. For so long a practice battle goes on, and a result is kept.
+    /// </summary>
+    private const double LongestAbsence = 65;
 
     private const int StepsPerSnapshot = 2;
 
@@ -86,7 +88,8 @@ public sealed partial class Battle
     {
         if (!IsOver)
             Steer();
-        World.Step();
+        if (!IsStill)
+            World.Step();
         if (IsOver && endedAt is null)
             Conclude();
     }
@@ -102,7 +105,7 @@ public sealed partial class Battle
                 bot.Step();
         }
 
-        if (IsPractice && World.Time > AbandonedSeconds && seats.TrueForAll(seat => seat.Silence(Age) > AbandonedSeconds))
+        if (IsPractice && World.Time > LongestAbsence && seats.TrueForAll(seat => seat.Silence(Age) > LongestAbsence))
             World.Referee.End(winner: null);
     }
 
@@ -119,7 +122,7 @@ public sealed partial class Battle
         if (IsPractice)
             return;
 
-        Outcome = Reports.Outcome(World, Setup, hero => SeatOf(hero) is { } seat && !seat.IsPresent(Age));
+        Outcome = Reports.Outcome(World, Setup, hero => SeatOf(hero)?.HasDeserted(Age) == true);
         rewards = settle(Outcome);
     }
 

@@ -46,6 +46,41 @@ public sealed class BattleDriverTests
         game.WaitForText("Connection Lost", seconds: 4);
     }
 
+    [Theory]
+    [InlineData(6)]
+    [InlineData(50)]
+    public void Whoever_minimises_the_window_before_the_end_comes_back_to_his_result(int seconds)
+    {
+        using var game = Playtest.InBattle();
+        game.Match.World.After(2, () => game.Match.World.Referee.End(winner: 0));
+
+        game.Minimise(TimeSpan.FromSeconds(seconds)).WaitForPage("GameResult", seconds: 10);
+        Assert.False(game.Match.Outcome!.Seats.Single(seat => !seat.Seat.IsBot).Deserted);
+    }
+
+    [Fact]
+    public void A_line_that_fails_at_the_end_delays_the_result()
+    {
+        using var game = Playtest.InBattle();
+        game.Match.World.After(2, () => game.Match.World.Referee.End(winner: 0));
+
+        game.Wires.IsCut = true;
+        game.Wait(8).Wires.IsCut = false;
+        game.WaitForPage("GameResult", seconds: 10);
+    }
+
+    [Fact]
+    public void A_practice_battle_outlasts_a_minimised_window()
+    {
+        using var game = Playtest.InLobby(player => player.AddHero(3, level: 5));
+        game.Open("CharacterSelect", true).Click("Hero 3").Click("Try").WaitForBattle().Wait(3);
+        game.Minimise(TimeSpan.FromSeconds(58)).Wait(1);
+
+        var start = game.Hero.Node.X;
+        Assert.True(game.Hold(Key.D, 1).Hero.Node.X > start + 0.5f);
+        Assert.False(game.Wait(12).Shows("Connection Lost"));
+    }
+
     [Fact]
     public void An_idle_player_is_kicked_and_can_log_in_again()
     {

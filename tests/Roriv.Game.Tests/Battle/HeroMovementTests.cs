@@ -67,6 +67,42 @@ public sealed class HeroMovementTests
     }
 
     [Theory]
+    [InlineData(0.05f, 0.05f)]
+    [InlineData(0.1f, 0)]
+    [InlineData(0.2f, 0.02f)]
+    [InlineData(0.3f, 0.05f)]
+    public void Neither_hastes_nor_pushes_nor_a_bad_line_throw_the_hero_about(float roundTrip, float loss)
+    {
+        using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
+        (game.Wires.Delay, game.Wires.Jitter, game.Wires.DatagramLoss) = (roundTrip / 2, 0.03f, loss);
+        game.Place(game.ServerHero, 15.5f, 10.5f);
+
+        List<Vector2> steps = [];
+        for (var turn = 0; turn < 24; turn++)
+        {
+            game.ServerHero.Conditions.Add(turn % 2 == 0 ? EffectKind.Haste : EffectKind.Slow, seconds: 0.7f, amount: 30);
+            steps.AddRange(Run(game, frames: 40 + turn, turn % 4 < 2 ? Key.D : Key.A));
+            if (turn % 3 == 0)
+                game.ServerHero.Motion.Force(Vector2.UnitY * (turn % 2 == 0 ? 1 : -1), distance: 1, speed: 8);
+        }
+
+        Assert.All(steps, step => Assert.InRange(step.Length(), 0, 0.4));
+        AssertInStep(game.Wait(1.5f));
+    }
+
+    [Fact]
+    public void An_older_server_that_names_no_samples_moves_the_hero_as_smoothly()
+    {
+        using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
+        (game.Wires.Delay, game.Wires.ServerIsOld) = (0.06f, true);
+        game.Place(game.ServerHero, 8.5f, 10.5f).Wait(1.5f);
+
+        for (var turn = 0; turn < 8; turn++)
+            Assert.All(Run(game, frames: 40 + turn, turn % 2 == 0 ? Key.D : Key.A), step => Assert.InRange(step.Length(), 0, 0.2));
+        AssertInStep(game);
+    }
+
+    [Theory]
     [InlineData(EffectKind.Stun, HeroEffectType.Stun, false, false)]
     [InlineData(EffectKind.Sleep, HeroEffectType.Sleep, false, false)]
     [InlineData(EffectKind.Root, HeroEffectType.Root, false, true)]

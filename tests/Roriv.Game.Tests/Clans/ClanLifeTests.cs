@@ -27,6 +27,17 @@ public sealed class ClanLifeTests : IDisposable
         Assert.Equal((false, id), (game.Shows("Deniz asks"), ClanManager.Clan?.ID));
     }
 
+    [Fact]
+    public void The_chat_opens_at_once_after_a_battle_and_shows_the_request_that_waits()
+    {
+        game.OpenClan().FillClanForm().Click("NextType").FoundClan().Click("Back");
+        game.AddClanmate().JoinClan(game.Clan!.Id);
+        game.Wires.Delay = 0.6f;
+
+        game.ReturnFromBattle(_ => { }).WaitUntil(() => game.CanClick("ClanButton")).Click("ClanButton");
+        game.WaitForText("Sara asks").Click("Accept").WaitForText("let Sara in");
+    }
+
     [Theory]
     [InlineData("GetClanComplete", """{"Status":"ok"}""", true)]
     [InlineData("GetClanComplete", """{"Status":"ok","Clan":null}""", false)]

@@ -21,6 +21,19 @@ public sealed class SearchTests
         Assert.True(PhysicalBack.physicalBackState);
     }
 
+    /// <summary>Two clicks, of which the second is answered when the next search is under way.</summary>
+    [Fact]
+    public void A_search_outlives_the_late_answers_to_an_earlier_cancel()
+    {
+        using var game = Playtest.InLobby();
+        game.Wires.Delay = 0.3f;
+        game.Click("BattleButton").Wait(1).Click("CancelSearch").Wait(0.5f).Click("CancelSearch");
+        game.WaitUntil(() => game.CanClick("BattleButton")).Click("BattleButton").Wait(1);
+
+        Assert.True(MatchMake.Instance.enableMatchMake);
+        game.WaitForScene("Battle");
+    }
+
     [Fact]
     public void A_double_click_searches_and_another_cancels_without_reaching_what_lies_beneath()
     {

@@ -62,6 +62,18 @@ public sealed class QuestTests
         Assert.Equal(GameMode.Hunt, SaveManager.Load<GameMode>("ActiveMode"));
     }
 
+    [Fact]
+    public void A_quest_that_leads_from_a_heros_page_to_the_lobby_puts_the_chosen_hero_back_on_stage()
+    {
+        using var game = WithQuests(new Server.Pass.Quest(QuestGoalType.Win, 2, 10) { Id = "hunt", Mode = GameMode.Hunt });
+
+        game.Click("HeroesButton").Click("Hero 2").WaitForPage("CharacterDetail").Wait(1);
+        BattlePassManager.Existing!.ShowQuestPanelByTarget("Quest", new() { type = QuestDataType.Hero, id = 2 }, saveLast: true);
+        game.Wait(1).Click("Quest hunt").WaitForPage("UIManager").Wait(1);
+
+        Assert.Equal(1, MenuCharacterController.Instance.GetActiveHero()?.heroId);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -40,6 +40,19 @@ public sealed class TrophyRoadTests
     }
 
     [Fact]
+    public void The_road_comes_although_the_connection_broke_before_it_and_the_standing_came_first()
+    {
+        using var game = Playtest.LoggingIn();
+        game.Wires.Delay = 0.3f;
+        game.WaitUntil(() => game.Wires.Sent("GetTrophyRoad").Count > 0).Wires.HangUp();
+        game.Wires.Delay = 0;
+
+        game.WaitForLobby().Wait(5);
+
+        Assert.Equal(40, Data.Instance.STrophyRoad.Road.Count);
+    }
+
+    [Fact]
     public void Rewards_are_claimed_in_order_and_the_second_opens_the_quests()
     {
         using var game = Playtest.InLobby().ReturnFromBattle(player => player.Trophies = 20).WaitForLobby();

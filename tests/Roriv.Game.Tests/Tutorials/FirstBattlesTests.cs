@@ -36,6 +36,15 @@ public sealed class FirstBattlesTests
     }
 
     [Fact]
+    public void The_first_lesson_goes_on_after_a_minute_in_the_background()
+    {
+        using var game = Playtest.AtLesson(BattleOne);
+        var pupil = new Pupil(game);
+        pupil.LearnUntil("BattleOne 3").Minimise(TimeSpan.FromSeconds(58));
+        pupil.LearnUntil("BattleOne 5");
+    }
+
+    [Fact]
     public void The_guides_words_let_the_rival_beneath_them_be_seen()
     {
         using var game = Playtest.AtLesson(BattleOne);
@@ -124,9 +133,9 @@ public sealed class FirstBattlesTests
         using var game = Playtest.AtLesson(task);
         var pupil = new Pupil(game);
         var world = HeroIn(pupil.LearnUntil(() => BattleManager.Existing is { isJoinComplete: true }).Wait(1)).World;
-        world.After(4.5f, () => world.Referee.End(winner: 0));
+        world.After(24, () => world.Referee.End(winner: 0));
 
-        game.Minimise(TimeSpan.FromSeconds(4.7)).WaitForPage("GameResult").WaitForText(Strings.Get("FinishPanel", "Defeat"));
+        game.Minimise(TimeSpan.FromSeconds(24.5)).WaitForPage("GameResult").WaitForText(Strings.Get("FinishPanel", "Defeat"));
         pupil.LearnUntil(() => game.Scene == "MainMenu" && Pupil.Hinted?.Name == "BattleButton", minutes: 1);
         Assert.True(game.Account.Tutorials.IsPending(task));
     }

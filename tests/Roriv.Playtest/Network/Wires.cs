@@ -35,6 +35,9 @@ public sealed partial class Wires
     /// <summary>Each entry makes one datagram of the server vanish that begins with such a frame, and is then removed.</summary>
     public List<FrameType> FramesToLose { get; } = [];
 
+    /// <summary>Movement records don't name the samples that they answer, as those of servers before 2027.</summary>
+    public bool ServerIsOld { get; set; }
+
     /// <summary>The share of datagrams that arrive twice.</summary>
     public float DatagramRepeats { get; set; }
 
@@ -69,7 +72,16 @@ public sealed partial class Wires
     {
         if (datagram is [_, _, var type, ..] && FramesToLose.Remove((FrameType)type))
             return;
+        if (ServerIsOld && datagram is [_, _, (byte)FrameType.Movement, ..])
+            ForgetSamples(datagram.AsSpan(Frames.HeaderSize));
         CarryDatagram(() => sockets.GetValueOrDefault(receiver)?.Deliver([.. datagram]));
+    }
+
+    private static void ForgetSamples(Span<byte> records)
+    {
+        const int size = 14, flags = 2;
+        for (var record = 0; record < records[0]; record++)
+            records[record * size + flags] &= 0x0F;
     }
 
     private DateTimeOffset NextArrival() => time.GetUtcNow().AddSeconds(Delay + Jitter * random.NextSingle());

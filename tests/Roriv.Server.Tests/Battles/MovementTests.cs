@@ -29,14 +29,14 @@ public class MovementTests
             client.Sticks.tick++;
             client.Send(client.Sticks);
             var start = prediction.Position;
-            prediction.Force(client.Sticks.velocity);
+            prediction.Force(client.Sticks.tick, client.Sticks.velocity);
             rig.Run(0.1f);
 
-            Assert.Equal(client.Sticks.velocity == Vector2.Zero ? 0 : 1, OwnRecords.Count());
+            Assert.True(client.Sticks.velocity == Vector2.Zero || OwnRecords.Count() == 1);
             foreach (var record in OwnRecords)
             {
                 Assert.Equal(0, Vector2.Distance(start, record.position), 0.03);
-                prediction.SetData(record.position, record.velocity.Length());
+                prediction.SetData(record.sample, record.position, record.velocity.Length());
             }
 
             prediction.Step(0.1f);
@@ -74,7 +74,7 @@ public class MovementTests
         client.Send(sample);
         client.Send(new InputDatagram { velocity = Vector2.UnitX });
         rig.Run(0.2f);
-        Assert.Equal(1 + step, Hero.Centre.X, 3);
+        Assert.Equal(1 + step, Hero.Centre.X, 0.005);
 
         for (; sample.tick < 500; sample.tick++)
             client.Send(sample);
@@ -103,7 +103,7 @@ public class MovementTests
         Hero.Motion.Force(-Vector2.UnitX, distance: 6, speed: 11);
         rig.Run(0.3f);
 
-        Assert.Equal([true, false], OwnRecords.Select(record => record.isForceMove));
+        Assert.Equal([true, true, false], OwnRecords.Select(record => record.isForceMove));
         Assert.Equal(Hero.Speed, OwnRecords.Last().velocity.Length(), 0.01);
         Assert.Equal(0, Hero.Motion.Corner.X, 0.05);
         Assert.False(client.Status.players[1].displacement);

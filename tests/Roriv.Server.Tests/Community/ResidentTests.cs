@@ -68,7 +68,7 @@ public sealed class ResidentTests : IDisposable
         string bot = Features.Residents.All.First(resident => resident.Account.Name == battle.Setup.Seats[^1].Name).Id;
 
         // Nobody takes the seat, so the battle is given up.
-        server.Wait(40);
+        server.Wait(90);
         client.HangUp();
         var left = server.GetUtcNow();
         server.Wait(2);

@@ -51,8 +51,8 @@ internal sealed class Client
         var mayWalk = hero.CanWalk && !hero.Motion.IsDisplaced;
         ownMove = null;
         bout.Send(Address, ClientDatagrams.Input(outgoing, input));
-        if (mayWalk && ownMove is { } move && input.velocity.Direction() is var direction && direction != Vector2.Zero)
-            strides.Compare(direction, move);
+        if (mayWalk && ownMove is { } move && move.sample == MovementEvent.NumberOf(input.tick))
+            strides.Compare(input.velocity.Direction(), move);
     }
 
     public void Receive(byte[] datagram) => splitter.Feed(datagram);

@@ -9,7 +9,12 @@ namespace Roriv.Tools.Battles;
 internal sealed class Strides(HeroFighter hero, Mirror mirror)
 {
     private const float LeastError = 0.1f;
-    private const int MostErrors = 5;
+
+    /// <summary>The server refuses a sample that comes too early.</summary>
+    private const int MostErrors = 1;
+
+    /// <summary>Walls and rounding may move a box by this much.</summary>
+    private const float Hair = 0.02f;
 
     private readonly BattleGrid map = new(hero.World.Map.Width, hero.World.Map.Height, index =>
     {
@@ -17,22 +22,25 @@ internal sealed class Strides(HeroFighter hero, Mirror mirror)
         return hero.World.Terrain.TypeAt((int)mirror.Tile(x), y);
     });
 
-    private float speed;
     private int errors;
 
     /// <param name="direction">The step's, on the server's map.</param>
-    /// <param name="told">The server's answer to it: where it began, and how fast the next one is.</param>
+    /// <param name="told">The server's answer to it: where it began, and how fast it is.</param>
     public void Compare(Vector2 direction, MovementEvent told)
     {
-        var (known, velocity) = (speed, direction with { X = mirror.Velocity(direction.X) } * speed);
-        speed = told.velocity.Length();
-        if (told.isForceMove || MathF.Abs(speed - known) > LeastError)
+        if (told.isForceMove)
             return;
 
-        var shown = map.SimulateMove(told.position, velocity, Motion.Interval);
+        var speed = told.velocity.Length();
+        var start = Walking.Aligned(told.position);
+        var shown = Walking.Aligned(
+            map.SimulateMove(start, direction with { X = mirror.Velocity(direction.X) } * speed, Motion.Interval));
         var real = hero.Motion.Corner with { X = mirror.Character(hero.Motion.Corner.X) };
+        if (Vector2.Distance(start, real) > speed * Motion.Interval + Hair)
+            throw new Foul("A hero hops", $"{hero.Pid} from {start} to {real}, going {direction}");
+
         errors = Vector2.Distance(shown, real) > LeastError ? errors + 1 : 0;
         if (errors > MostErrors)
-            throw new Foul("A client shows its own hero elsewhere", $"{hero.Pid} at {shown} instead of {real}");
+            throw new Foul("A client shows its own hero elsewhere", $"{hero.Pid} at {shown} instead of {real}, from {start} going {direction} at {speed} team {hero.Team} told {told.position} {told.sample}");
     }
 }

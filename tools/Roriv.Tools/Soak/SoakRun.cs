@@ -1,3 +1,4 @@
+using Roriv.Game.Tutorials;
 using Roriv.Server;
 using Player = Roriv.Server.Accounts.Player;
 
@@ -123,6 +124,16 @@ internal sealed class SoakRun
 
     private void GoHome() => new WayHome(game, random, journal, player, watch).Walk();
 
+    /// <summary>Not after each round, or no client would ever run for long. A lesson's hints would get in the way.</summary>
+    private void LookTwice()
+    {
+        if (random.Chance(0.6) || TutorialManager.Instance.IsNewcomer || Pupil.Hinted is not null)
+            return;
+        journal.Note("look, restart and look again");
+        new SecondLook(game, random).Check();
+        tally.Restarts++;
+    }
+
     private void PlayRound(TimeSpan toHavePassed)
     {
         if (toHavePassed > tally.Passed)
@@ -150,6 +161,7 @@ internal sealed class SoakRun
         journal.Note("audit");
         Audit.Check(game);
         Audit.CheckCups(game);
+        LookTwice();
         tally.Audits++;
         tally.Deeds.Count(game.Wires.Answers);
         game.ForgetHistory();

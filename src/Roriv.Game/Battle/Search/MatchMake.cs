@@ -17,6 +17,9 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
     /// <summary>As the search began. The stored party can change under it, and only this kind's cancel is listened for.</summary>
     private bool isPartySearch;
 
+    /// <summary>The player asked to leave this search. A cancel that is told before belongs to an earlier one.</summary>
+    private bool hasAskedToLeave;
+
     private GameMode activeMode;
     private string tournamentId = "";
     private GameMode tournamentMode;
@@ -58,6 +61,7 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
     /// <summary>Only asks: a match may have been found meanwhile, so the answer decides.</summary>
     public void Exit()
     {
+        hasAskedToLeave = true;
         if (isPartySearch)
             Socket.CancelFindTeamMatch();
         else
@@ -83,7 +87,7 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
         PageManager.Existing?.CloseAllCLosablePopUps();
         StopAllRoutines();
         ResetCallbacks();
-        (isSetUp, isPartySearch) = (false, IsInParty);
+        (isSetUp, hasAskedToLeave, isPartySearch) = (false, false, IsInParty);
         Store.matchMake = new();
         isEventMatch = Data.Instance.IsCalendarEventMatch;
         activeMode = isEventMatch && Data.Instance.CalendarEventData.EventData is { } running
@@ -121,6 +125,8 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
 
     private void FindMatchComplete(Models.MatchMake record, TeamUpModel? team, string error)
     {
+        if (record.IsCanceled && !isPartySearch && !hasAskedToLeave)
+            return;
         if (error != "" || record.IsCanceled)
         {
             ExitMatch();
@@ -134,7 +140,7 @@ public sealed partial class MatchMake : MonoSingleton<MatchMake>
 
     private void CancelFindMatchComplete(string status)
     {
-        if (status == "ok" && enableMatchMake)
+        if (status == "ok" && hasAskedToLeave)
             ExitMatch();
     }
 

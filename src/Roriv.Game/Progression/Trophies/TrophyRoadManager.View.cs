@@ -7,6 +7,7 @@ public sealed partial class TrophyRoadManager
 {
     private const float StripHeight = 606;
 
+    private readonly Image avatar = new();
     private Node? trophyRoad;
     private RoadScroll trophyScroll = null!;
     private RoadBar trophyProgress = null!, highestTrophyProgress = null!;
@@ -119,17 +120,13 @@ public sealed partial class TrophyRoadManager
             RoadParts.EdgeButton(side, MoveToTargetLocation, Kit.Icon("trophy", 52)).Set(button => button.Node.Y = barY).Hidden();
     }
 
-    private Node BuildMarker()
-    {
-        var avatar = Art.Avatar(Data.Instance.SPlayerProfile.player.profile.profileData.PlayerMetaData.GetAvatarId());
-        return Group(
-            Kit.Glow(Palette.Saffron.Light.WithAlpha(0.6f), 220),
-            new Box(Palette.Cream, radius: 4).Sized(26).Turned(45).At(0, -56),
-            Row(gap: 6, Kit.Icon("trophy", 38), trophyCount = Kit.Text("", 32).Tinted(Palette.Night).Named("TrophyCount"))
-                .Padded(26, 0).Tall(56).At(0, -82).With(new Box(Palette.Cream, radius: 22)),
-            new Box(Palette.Cream, Box.Round) { Edge = Palette.Night, EdgeWidth = 4 }.Sized(96),
-            Group(new Image(avatar).Fill()).Sized(78).Clipped(39));
-    }
+    private Node BuildMarker() => Group(
+        Kit.Glow(Palette.Saffron.Light.WithAlpha(0.6f), 220),
+        new Box(Palette.Cream, radius: 4).Sized(26).Turned(45).At(0, -56),
+        Row(gap: 6, Kit.Icon("trophy", 38), trophyCount = Kit.Text("", 32).Tinted(Palette.Night).Named("TrophyCount"))
+            .Padded(26, 0).Tall(56).At(0, -82).With(new Box(Palette.Cream, radius: 22)),
+        new Box(Palette.Cream, Box.Round) { Edge = Palette.Night, EdgeWidth = 4 }.Sized(96),
+        Group(avatar.Fill()).Sized(78).Clipped(39));
 
     private sealed class Following(Action follow) : Component
     {

@@ -20,8 +20,10 @@ public sealed partial class TrophyRoadManager : Page
     /// <summary>False while a claimed reward is shown, after which the road goes on from where it stood.</summary>
     private bool showOpenTrophyRoadPageAnimation = true;
 
-    /// <summary>A slow server sends the road with every repetition, and each copy would have the items made anew.</summary>
-    private bool hasRoadOfLastAsking;
+    /// <summary>
+    /// The road has been asked for and has not come. The lobby also asks for the standing alone, and may be answered first.
+    /// </summary>
+    private bool awaitsRoad;
 
     public TrophyRoadManager() => pageName = PageName;
 
@@ -34,7 +36,9 @@ public sealed partial class TrophyRoadManager : Page
     private static TrophyRoadDataModel Standing => Store.TrophyRoadData;
     private static List<ArenaTrophyData> Arenas => Data.Instance.SCaches.ArenaData;
     private static TrophyRoadData Settings => TrophyRoadData.Settings;
-    private static bool IsUpToDate => Store.receiveData && Standing.CurrentSeasonEndDate > Clock.Now;
+
+    private static bool IsUpToDate =>
+        Store is { receiveData: true, Road.Count: > 0 } && Standing.CurrentSeasonEndDate > Clock.Now;
 
     private bool IsRoadShown => trophyRoad is { ActiveInTree: true };
 
@@ -59,6 +63,7 @@ public sealed partial class TrophyRoadManager : Page
         }
 
         (trophyRoad ??= Root.Add(BuildRoadView())).SetActive(true);
+        avatar.Picture = Art.Avatar(Data.Instance.SPlayerProfile.player.Card.GetAvatarId());
         ShowCelebrationCover();
         StartCountdown();
         SetTrophyRoad();
@@ -122,19 +127,21 @@ public sealed partial class TrophyRoadManager : Page
     /// <summary>The milestones are asked for only when there are none, or their season is over.</summary>
     private void GetTrophyRoadData()
     {
-        hasRoadOfLastAsking = false;
-        roadRequest.Start(this, () => SocketIOController.Instance.GetTrophyRoad(sendTrophyRoad: !IsUpToDate));
+        awaitsRoad = !IsUpToDate;
+        roadRequest.Start(this, () => SocketIOController.Instance.GetTrophyRoad(sendTrophyRoad: awaitsRoad));
     }
 
     private void GetTrophyRoadComplete(TrophyRoadDataModel standing, List<BaseTrophyModel> road, bool isReset)
     {
-        roadRequest.Stop();
         (Store.TrophyRoadData, Store.receiveData) = (standing, true);
         var arena = Arenas.Find(entry => entry.startArenaTrophy <= standing.Trophy && standing.Trophy <= entry.endArenaTrophy);
         standing.Arena = arena?.arenaIndex ?? standing.Arena;
 
-        if (road.Count > 0 && !hasRoadOfLastAsking)
-            (Store.Road, hasRoadOfLastAsking) = (road, true);
+        // A slow server sends the road with every repetition, and each copy would have the items made anew.
+        if (road.Count > 0 && awaitsRoad)
+            (Store.Road, awaitsRoad) = (road, false);
+        if (!awaitsRoad)
+            roadRequest.Stop();
 
         if (isReset)
             ClaimReset();

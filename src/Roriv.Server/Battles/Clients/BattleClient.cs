@@ -15,6 +15,7 @@ internal sealed class BattleClient(
     private readonly List<MovementEvent> records = [];
     private uint acknowledged = answer.lastEventId;
     private uint lastEventSent;
+    private uint? catchesUpTo;
 
     public Battle Battle => battle;
     public EndPoint Address => address;
@@ -34,6 +35,18 @@ internal sealed class BattleClient(
         HasJoined = true;
         if (eventId <= battle.World.Events.LastId)
             acknowledged = Math.Max(acknowledged, eventId);
+    }
+
+    /// <summary>The events until now tell of older places than where his hero stands, so he hears of that after them.</summary>
+    public void CatchUp() => catchesUpTo = battle.World.Events.LastId;
+
+    /// <summary>True once, when he has heard of the events that he missed.</summary>
+    public bool HasCaughtUp()
+    {
+        if (catchesUpTo is null || acknowledged < catchesUpTo)
+            return false;
+        catchesUpTo = null;
+        return true;
     }
 
     public void SendJoinPart(int index)

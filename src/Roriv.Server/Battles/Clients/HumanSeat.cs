@@ -11,6 +11,9 @@ internal sealed class HumanSeat(HeroFighter hero)
     /// <summary>After this long without input a bot takes the hero, until the person is heard again.</summary>
     private const double SilentSeconds = 4;
 
+    /// <summary>Whoever is away for this long at the battle's end has deserted. A gap in the line is no desertion.</summary>
+    private const double DesertionSeconds = 20;
+
     private double credit = SamplesInFlight + 1;
     private double inputAt = double.NegativeInfinity;
     private bool wasWalking;
@@ -28,6 +31,8 @@ internal sealed class HumanSeat(HeroFighter hero)
 
     public bool IsPresent(double now) => !IsKicked && Silence(now) < SilentSeconds;
 
+    public bool HasDeserted(double now) => IsKicked || Silence(now) >= DesertionSeconds;
+
     public void Take(InputDatagram input, double now)
     {
         // He may never walk faster than the clock, however many ticks he sends.
@@ -37,7 +42,9 @@ internal sealed class HumanSeat(HeroFighter hero)
             idleFor = 0;
         hero.Tally.Steps += input.velocity != Vector2.Zero ? 1 : 0;
         hero.Tally.Shots += input.pressedButton == PressedButton.Fire ? 1 : 0;
-        hero.Obey(input, input.tick == 0 ? 0 : AcceptTick(input));
+        var samples = input.tick == 0 ? 0 : AcceptTick(input);
+        hero.Motion.NextSample = Tick + 1 - samples;
+        hero.Obey(input, samples);
     }
 
     /// <summary>Only the time in which he could have played counts as idling.</summary>

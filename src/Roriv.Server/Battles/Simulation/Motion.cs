@@ -14,6 +14,9 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
 
     private const float ReleaseDelay = 0.1f;
 
+    /// <summary>For so long after a stop the owner may have missed something of it.</summary>
+    private const float OwnerDoubtSeconds = 1.3f;
+
     /// <summary>Clients turn a hero whose velocity has no x to the left, so a trace of it keeps him facing his way.</summary>
     private const float FacingTrace = 0.01f;
 
@@ -22,9 +25,13 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     private float duration = Interval;
     private float heldUntil;
     private float? releaseAt;
+
+    /// <summary>A push is told twice, since a client that misses it stands still until it ends.</summary>
+    private MovementEvent? push;
+
     private float side = centre.X < fighter.World.Map.Centre.X ? 1 : -1;
 
-    /// <summary>The speed that the owner last heard of, and therefore predicts with.</summary>
+    /// <summary>The speed that the owner last heard of.</summary>
     private float? toldSpeed;
 
     /// <summary>The centre of the box at the end of the move under way.</summary>
@@ -48,30 +55,34 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     public bool IsDisplaced => Now < heldUntil;
     public ushort MovementId { get; private set; }
 
+    /// <summary>The number of the sample that he walks next, as his owner counts them.</summary>
+    public int NextSample { get; set; }
+
     /// <summary>The records not sent yet. A newer one replaces an older, since a client takes only one a frame.</summary>
     public MovementEvent? ForOwner { get; private set; }
 
     public MovementEvent? ForOthers { get; private set; }
 
     private float Now => fighter.World.Time;
+    private float WalkingSpeed => fighter.CanWalk ? fighter.Speed : 0;
     private Terrain Terrain => fighter.World.Terrain;
 
-    /// <summary>One movement sample in a unit direction. If he may not walk, his owner is told where he still is.</summary>
+    /// <summary>One movement sample in a unit direction. If he may not walk, his owner is told so, and where he still is.</summary>
     public void Walk(Vector2 direction)
     {
+        var (sample, start) = (NextSample++, Corner);
         if (direction == Vector2.Zero || releaseAt is not null)
             return;
 
-        var start = Corner;
         if (fighter.CanWalk)
         {
-            var end = Terrain.Grid.SimulateMove(start, direction * (toldSpeed ?? fighter.Speed), Interval);
+            var end = Terrain.Grid.SimulateMove(start, direction * fighter.Speed, Interval);
             GlideTo(Terrain.Fits(end + Terrain.HalfBox) ? end : start, Interval);
             Heading = direction;
             side = direction.X == 0 ? side : MathF.Sign(direction.X);
         }
 
-        Tell(start, direction);
+        Tell(sample, start, direction);
     }
 
     /// <summary>
@@ -93,7 +104,7 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
         GlideTo(start + direction * distance, seconds);
         Hold(seconds);
         MovementId++;
-        ForOwner = ForOthers = Record(start, direction * distance / seconds, seconds) with
+        push = ForOwner = ForOthers = Record(start, direction * distance / seconds, seconds) with
         {
             isForceMove = true,
             hasDestroy = breaksWalls,
@@ -117,7 +128,7 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     }
 
     /// <summary>Tells everyone where he stands, and his owner how fast he walks.</summary>
-    public void Resend() => Tell(Corner, Heading);
+    public void Resend() => Tell(NextSample, Corner, Heading);
 
     public void Step()
     {
@@ -125,16 +136,26 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
         {
             releaseAt = null;
             Resend();
+            return;
         }
-        else if (releaseAt is null && Now - startedAt > 2 * GlideSeconds && ForOthers is null && fighter.World.Every(0.5f))
+
+        var restsFor = Now - startedAt;
+        if (releaseAt is not null || restsFor < 2 * GlideSeconds || ForOthers is not null)
+            return;
+        if (toldSpeed != WalkingSpeed)
         {
-            // Mends a lost last record. The owner gets none: a record while he stands would make his next start jump.
-            MovementId++;
-            ForOthers = Glide(Corner);
+            Resend();
+        }
+        else if (fighter.World.Every(0.5f))
+        {
+            // Mends a lost last record or sample. Later the owner gets none, since one that meets his next start sets older
+            // clients back by a step.
+            Resend();
+            ForOwner = restsFor < OwnerDoubtSeconds ? ForOwner : null;
         }
     }
 
-    public void MarkSent() => ForOwner = ForOthers = null;
+    public void MarkSent() => (ForOwner, ForOthers, push) = (push, push, null);
 
     private void Hold(float seconds)
     {
@@ -146,6 +167,7 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     {
         from = Destination = Terrain.NearestFree(centre);
         Corner = Terrain.CornerOf(Destination);
+        startedAt = Now;
     }
 
     private void GlideTo(Vector2 corner, float seconds)
@@ -157,11 +179,12 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
         duration = seconds;
     }
 
-    private void Tell(Vector2 start, Vector2 direction)
+    private void Tell(int sample, Vector2 start, Vector2 direction)
     {
         MovementId++;
-        toldSpeed = fighter.Speed;
-        ForOwner = Record(start, direction * fighter.Speed, Interval);
+        var speed = WalkingSpeed;
+        toldSpeed = speed;
+        ForOwner = Record(start, direction * speed, Interval) with { sample = MovementEvent.NumberOf(sample) };
         ForOthers = Glide(start);
     }
 

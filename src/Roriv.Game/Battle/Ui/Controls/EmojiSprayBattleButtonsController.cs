@@ -53,7 +53,13 @@ public sealed class EmojiSprayBattleButtonsController : Component
         wheel.Turned(22.5f).Away().Holding(Kit.RoundButton("close", OpenButton_Click, 104, Palette.Iris).Turned(-22.5f)),
         openButton.Named("EmojiSpray"));
 
-    protected override void OnDisabled() => PhysicalBack.SetOpen(false, Close);
+    protected override void OnDisabled()
+    {
+        PhysicalBack.SetOpen(false, Close);
+        wheel.KillTweens();
+        wheel.Away();
+        isTurning = false;
+    }
 
     private void Close() => Turn(open: false);
 

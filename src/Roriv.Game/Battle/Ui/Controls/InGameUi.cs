@@ -189,7 +189,7 @@ public sealed partial class InGameUi : Component
         if (hero is not { fireJoyStickState: true })
             shootJs.Cancel();
         if (!TutorialOwnsButtons)
-            activeParentCg.FadeWhen(hero is { activeJoyStickState: true });
+            activeParentCg.FadeWhen(hero is { activeJoyStickState: true } && !Battle.MainPlayer!.HasBall);
     }
 
     private void ReloadParentActivity(bool activity)

@@ -35,7 +35,8 @@ internal sealed class ReviveButton : Component
 
     protected override Node Build() => Group(start.Named("Revive").Away(), cancel.Named("CancelRevive").Hidden());
 
-    private void OnPress() => (MyPlayerController.isRevive, pulseEnd) = (true, Clock.Time + PulseSeconds);
+    private void OnPress() =>
+        (MyPlayerController.isRevive, pulseEnd) = (true, Clock.Time + PulseSeconds + UDPClient.Instance.pingValue / 1000f);
 
     private void OnCancel() => (MyPlayerController.isRevive, pulseEnd, isCalledOff) = (false, 0, true);
 }

@@ -33,8 +33,6 @@ public sealed class FootballModeHUD : BaseTeammateModeHUD
         if (isOurs)
             ThrowConfetti();
         goalAnimation.Play(isOurs);
-        foreach (var player in Battle.playersList)
-            player.playerView.PlayFastDeathEffect();
     }
 
     private void ThrowConfetti()

@@ -78,7 +78,7 @@ public partial class Bullet
             ShowProjectile(IsVisibleToMe);
 
         Node.Position = physics.Ground;
-        bulletRoot.Position = physics.Position - physics.Ground + new Vector2(0, look.LiesOnFloor ? 0 : Lift);
+        bulletRoot.Position = physics.Position - physics.Ground + glide.Offset + new Vector2(0, look.LiesOnFloor ? 0 : Lift);
         bulletRoot.Rotation = look.IsUpright ? 0 : physics.Velocity.Angle();
         var flip = look.flipState && physics.Velocity.X < 0 ? -1 : 1;
         bulletRoot.Scale = new Vector2(1, flip) * Diameter * physics.Growth;

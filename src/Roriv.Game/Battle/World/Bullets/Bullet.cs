@@ -13,6 +13,7 @@ public partial class Bullet(BulletLook look) : Component, IPooledObject
     private const float BlastSlack = 1;
 
     private readonly BulletPhysics physics = new();
+    private Glide glide;
     private readonly HitPoints hitPoints = new();
     private string poolTag = "";
 
@@ -57,6 +58,7 @@ public partial class Bullet(BulletLook look) : Component, IPooledObject
         var moves = look.bulletMovable && !bulletData.isTrap;
         physics.SetData(moves ? bulletData : bulletData with { velocity = default }, _bullet.eventTime);
         Node.SetActive(true);
+        glide.Begin(moves && bulletData.ownerId == Data.Instance.SBattleData.myPid ? AsideOfShooter() : default);
         Dress();
         Fly();
         SetBulletData();
@@ -152,7 +154,18 @@ public partial class Bullet(BulletLook look) : Component, IPooledObject
             return;
 
         physics.Step();
+        glide.Fade(Clock.DeltaTime);
         Fly();
+    }
+
+    /// <summary>How far the player has run to the side of his shot since the server fired it.</summary>
+    private Vector2 AsideOfShooter()
+    {
+        if (playerManager is not { } shooter)
+            return default;
+        var gap = shooter.Node.Position + new Vector2(BattleGrid.playerWidth, BattleGrid.playerHeight) / 2 - bulletData.position;
+        var along = bulletData.velocity.Direction();
+        return gap - along * Vector2.Dot(gap, along);
     }
 
     private static Models.Bullets KindOf(int bulletId)

@@ -66,6 +66,9 @@ public sealed partial class PlayerManager
                 if (isTransformHero)
                     Battle.GetPlayerByPId(playerKey, originalHero: true)?.OnSetTarget?.Invoke();
                 break;
+            case FootballGoalScoreEvent when !isPet:
+                playerView.PlayFastDeathEffect();
+                break;
             case PlayerEvent own when own.pid == playerKey:
                 OnOwnEvent(own);
                 OnModifier(own, Battle.GetPlayerInitialData(playerKey));

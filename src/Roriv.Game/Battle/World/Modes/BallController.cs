@@ -12,6 +12,7 @@ public sealed class BallController : PoolableComponent
     private Vector2 position;
     private Vector2 velocity;
     private float lastGameTime;
+    private Glide glide;
 
     public BallData ballData { get; private set; }
 
@@ -30,6 +31,7 @@ public sealed class BallController : PoolableComponent
         position = new Vector2(data.xPos, data.yPos) + WireOffset;
         (velocity, friction, lastGameTime) = (new(data.xVel, data.yVel), data.friction, genereteTime);
         Roll();
+        glide.Begin(Node.Position + FieldArt.HalfCell - position);
     }
 
     protected override Node Build() => Group(
@@ -38,23 +40,27 @@ public sealed class BallController : PoolableComponent
 
     protected override void OnLateFrame()
     {
+        glide.Fade(Clock.DeltaTime);
         if (ballData.isOnGround)
+        {
             Roll();
+            MoveTo(position - FieldArt.HalfCell + glide.Offset);
+        }
         else if (Carrier is { } carrier)
+        {
             MoveTo(carrier.Node.Position + new Vector2(carrier.playerView.Node.Scale.X > 0 ? 0.45f : -0.45f, -0.2f));
+        }
     }
 
     private void Roll()
     {
         var now = BattleManager.Instance.gameTime;
-        if (now > lastGameTime && !velocity.IsStill())
-        {
-            var grid = GridPhysics.Instance.Grid;
-            (position, velocity) = BallFlight.SimulateMove(grid, position, velocity, now - lastGameTime, friction);
-            lastGameTime = now;
-        }
+        if (now <= lastGameTime || velocity.IsStill())
+            return;
 
-        MoveTo(position - FieldArt.HalfCell);
+        var grid = GridPhysics.Instance.Grid;
+        (position, velocity) = BallFlight.SimulateMove(grid, position, velocity, now - lastGameTime, friction);
+        lastGameTime = now;
     }
 
     private void MoveTo(Vector2 place)

@@ -82,6 +82,7 @@ public sealed class BallManager : Component
             if (ball.ballData.ownerPid != change.owner)
                 OnPlayerGetBall?.Invoke(carrier);
             ball.UpdataBallData(data, change.eventTime);
+            carrier.ChangePlayerBallState(true);
         }
     }
 

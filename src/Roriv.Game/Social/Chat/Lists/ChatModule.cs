@@ -65,7 +65,10 @@ public sealed class ChatModule : MessageList
             ScrollToBottom();
     }
 
-    /// <summary>Builds the next older batch, and leaves what is on screen where it is. False when there was none.</summary>
+    /// <summary>
+    /// Builds the next older batch, and leaves what is on screen where it is. False when that added nothing, also because none of the
+    /// batch has a view.
+    /// </summary>
     public bool LoadOlderMessages()
     {
         var older = _currentChat?.Messages
@@ -75,12 +78,13 @@ public sealed class ChatModule : MessageList
             return false;
 
         loadingOlderMessageDone = false;
+        var (views, oldest) = (messageList.Count, oldestIdCreated);
         var before = messagesScroll.MaxOffset;
         foreach (var message in older)
             Build(message, CanCombine(message, messageList.FirstOrDefault()?.Messages[0]), onTop: true);
         scrollDragTracker.ShiftContent(0, messagesScroll.MaxOffset - before);
         loadingOlderMessageDone = true;
-        return true;
+        return (messageList.Count, oldestIdCreated) != (views, oldest);
     }
 
     public override void ResetChatData()

@@ -3,6 +3,9 @@ namespace Roriv.Game.Battle;
 // Aiming and firing. Dragging a stick aims and letting go fires; a tap fires at the nearest target.
 public sealed partial class MyPlayerController
 {
+    /// <summary>From a shot on the server to the snapshot that tells of it, at most.</summary>
+    private const float SnapshotSeconds = 0.08f;
+
     private Trigger main = null!;
     private Trigger ultimate = null!;
 
@@ -143,8 +146,8 @@ public sealed partial class MyPlayerController
         else if (trigger.IsDragged)
         {
             pressedButton = trigger.IsRage ? PressedButton.Rage : PressedButton.Fire;
-            (trigger.HasFired, trigger.HasClicked) = (true, false);
             ShowShot(trigger);
+            (trigger.HasFired, trigger.HasClicked) = (true, false);
         }
     }
 
@@ -184,8 +187,12 @@ public sealed partial class MyPlayerController
         AimOf(trigger).ResetCharge();
         if (trigger.IsRage)
             TabOnJoyStick("Rage");
-        if (!MayShoot)
+        if (!MayShoot || Clock.Time < trigger.AnsweredAt)
             return;
+
+        // Of a weapon that goes on firing, the later shots follow the snapshots.
+        if (!trigger.HasFired)
+            trigger.AnsweredAt = Clock.Time + UDPClient.Instance.pingValue / 1000f + SnapshotSeconds;
         (trigger.IsRage ? player.OnRage : player.OnFire)?.Invoke(AngleOf(aimDirection));
         if (!trigger.IsRage)
             return;
@@ -213,6 +220,9 @@ public sealed partial class MyPlayerController
 
         /// <summary>A shot has left during this hold.</summary>
         public bool HasFired { get; set; }
+
+        /// <summary>Until then the snapshots may not know of the last shot, and would allow one that is never fired.</summary>
+        public float AnsweredAt { get; set; }
 
         /// <summary>The empty weapon has been heard during this hold.</summary>
         public bool HasClicked { get; set; }

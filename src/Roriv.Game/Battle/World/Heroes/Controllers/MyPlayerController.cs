@@ -5,6 +5,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
 {
     private PlayerPhysics physics = null!;
     private double lastSendInputTime = double.NegativeInfinity;
+    private (Vector2 Way, ushort Tick) sent;
 
     /// <summary>The button that the next regular input reports.</summary>
     private PressedButton pressedButton;
@@ -16,7 +17,8 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
         set => Runtime.Local<Reviving>().IsOn = value;
     }
 
-    private bool MayWalk => !playerData.displacement && playerData.stun is Stun.None or Stun.Silence;
+    private bool MayWalk =>
+        IsAlive && (physics.HearsOfSamples || !playerData.displacement && playerData.stun is Stun.None or Stun.Silence);
 
     public override void Appear(Vector2 position, float speed)
     {
@@ -36,14 +38,10 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
 
     public override void OnMovement(in MovementEvent movement)
     {
-        var speed = movement.velocity.Length();
         if (!IsAlive || IsGameOver)
             physics.StopMove(movement.position);
-        else if (movement.isForceMove)
-            physics.Prediction.SetForceData(
-                movement.position, movement.velocity, movement.velocityLifeTime, speed, movement.hasDestroy);
         else
-            physics.Prediction.SetData(movement.position, speed);
+            physics.Correct(movement);
     }
 
     public override void OnGetStatus()
@@ -123,21 +121,27 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
         if (movementJoystick == Vector2.Zero || movementJoystick.Length() < Battle.moveJs.DeadZone)
         {
             movementJoystick = default;
-            physics.Prediction.Force(default);
+            physics.Prediction.Force(sample.tick, default);
         }
         else
         {
             isRevive = false;
             if (!wasPredicted)
-                physics.Walk(MayWalk && IsAlive ? movementJoystick.Normalized() : default, late);
+                physics.Walk(sample.tick, MayWalk ? movementJoystick.Normalized() : default, late);
         }
 
         if (Battle.shootJs.isHolding)
             HoldAction(main);
         if (Battle.rageJs.isHolding)
             HoldAction(ultimate);
+
+        // At a turn or stop the last step is sent again. If it was lost, the server would take it the new way.
+        var way = movementJoystick.Normalized();
+        if (way != sent.Way && sent.Tick != 0)
+            UDPClient.Instance.SendInput(sent.Way, aimDirection.Normalized(), PressedButton.None, isRevive, sent.Tick);
+        sent = (way, sample.tick);
         UDPClient.Instance.SendInput(
-            movementJoystick.Normalized(), aimDirection.Normalized(), pressedButton, isRevive, sample.tick, aimDirection.Length(),
+            way, aimDirection.Normalized(), pressedButton, isRevive, sample.tick, aimDirection.Length(),
             holdStep: 0, Battle.PetManager.CollectInputs());
     }
 

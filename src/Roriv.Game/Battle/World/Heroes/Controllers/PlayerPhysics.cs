@@ -3,18 +3,40 @@ namespace Roriv.Game.Battle;
 /// <summary>Keeps the player's own hero where his prediction says he is.</summary>
 internal sealed class PlayerPhysics(Node hero, MovePrediction prediction)
 {
+    private Glide glide;
+
     public MovePrediction Prediction => prediction;
+
+    /// <summary>
+    /// The server names the sample that a record is about, and tells a speed of 0 to whom may not walk. Older ones do neither.
+    /// </summary>
+    public bool HearsOfSamples { get; private set; }
 
     public void StopMove(Vector2 position)
     {
         prediction.StopMove(position);
         hero.Position = position;
+        glide = default;
+    }
+
+    public void Correct(in MovementEvent movement)
+    {
+        var speed = movement.velocity.Length();
+        if (movement.isForceMove)
+            prediction.SetForceData(
+                movement.position, movement.velocity, movement.velocityLifeTime, speed, movement.hasDestroy);
+        else
+            prediction.SetData(SampleOf(movement), movement.position, speed);
+        HearsOfSamples |= movement.sample != 0;
+
+        prediction.Step(0);
+        glide.Begin(hero.Position - prediction.Position);
     }
 
     /// <param name="late">The part of this frame that already belongs to the new walk.</param>
-    public void Walk(Vector2 direction, float late)
+    public void Walk(int sample, Vector2 direction, float late)
     {
-        prediction.Force(direction, late);
+        prediction.Force(sample, direction, late);
         Step(0);
     }
 
@@ -24,7 +46,11 @@ internal sealed class PlayerPhysics(Node hero, MovePrediction prediction)
     /// </summary>
     public void Step(float seconds)
     {
+        glide.Fade(seconds);
         if (prediction.Step(seconds))
-            hero.Position = prediction.Position;
+            hero.Position = prediction.Position + glide.Offset;
     }
+
+    private int SampleOf(in MovementEvent movement) =>
+        movement.sample != 0 ? movement.sample : prediction.SampleBefore(UDPClient.Instance.pingValue / 1000f);
 }
