@@ -7,7 +7,6 @@ namespace Roriv.Game.Battle;
 public sealed class IndicatorItemsController(byte pid, bool isPet) : Component
 {
     private const float EdgeMargin = 44;
-    private const float TopMargin = 170;
 
     private readonly Image pointer = Kit.Image(null, 96);
     private readonly Image sign = Kit.Image(null, 34);
@@ -34,8 +33,9 @@ public sealed class IndicatorItemsController(byte pid, bool isPet) : Component
             return;
 
         var half = Node.Parent!.Size / 2;
-        Node.Position = Vector2.Clamp(offset * half, new Vector2(EdgeMargin) - half, half - new Vector2(EdgeMargin, TopMargin));
-        Node.LocalPosition = Node.Parent.ScreenToLocal(Battle.InGameUI.ClearPlace(Node.ScreenRect().Center, new(EdgeMargin)));
+        var margin = new Vector2(EdgeMargin);
+        Node.Position = Vector2.Clamp(offset * half, margin - half, half - margin);
+        Node.LocalPosition = Node.Parent.ScreenToLocal(Battle.InGameUI.ClearPlace(Node.ScreenRect().Center, margin, room: margin));
         pointer.Node.Rotation = (offset * half - Node.Position).Angle() - 90;
         sign.Node.Rotation = -pointer.Node.Rotation;
         var isUrgent = Shown == IndicatorsType.Star && Battle.Store.IsMatchPoint(Battle.Mode.requirePoint);

@@ -21,10 +21,15 @@ public abstract class EdgeMarker(Vector2 room) : Component
     {
         var view = BattleManager.Instance.camera_Battle;
         offScreen ??= new OffScreenController(view.camera);
-        offScreen.SetMargin(2 * room * view.CanvasUnit + new Vector2(view.screenMarginHorizontal, view.screenMarginVertical));
+        var margin = room + Camera_Battle.HudMargin;
+        offScreen.SetMargin(2 * margin * view.CanvasUnit);
         var place = offScreen.UpdateOffScreen(Target).offScreenPosition;
         if (offScreen.Direction != EGeneralDirectionType.Idle)
-            place = view.camera.ScreenToWorld(BattleManager.Instance.InGameUI.ClearPlace(view.camera.WorldToScreen(place), room));
+        {
+            place = BattleManager.Instance.InGameUI.ClearPlace(view.camera.WorldToScreen(place), margin, room);
+            place = view.camera.ScreenToWorld(place);
+        }
+
         sign.WorldPosition = place;
         Point(offScreen.Direction);
     }
