@@ -27,7 +27,8 @@ public static class Checkout
         return false;
     }
 
-    public static void AskIfSure(Action confirm) => AskIfSure(new CallBacks { confirmCallback = confirm });
+    public static void AskIfSure(PurchasePrice? price, Action confirm) =>
+        AskIfSure(new CallBacks { confirmCallback = confirm, price = price });
 
     public static void AskIfSure(CallBacks question) =>
         PageManager.Instance.ShowPageByName(nameof(SureToBuyPopUp), saveLast: true, question, changeBeforePageState: false);

@@ -32,4 +32,7 @@ public class CallBacks
     public Action? cancelCallback;
     public Action? closeCallback;
     public int value;
+
+    /// <summary>What is about to be paid, if that is the question.</summary>
+    public PurchasePrice? price;
 }
