@@ -17,9 +17,9 @@ public static partial class Kit
     public static Node AtDusk(this Node page) => page.Set(_ => page.Add(new Dusk(page)).Node.SiblingIndex = 1);
 
     /// <summary>A hall's wall of faint arches. It ends at the horizon, so far above the middle of its parent.</summary>
-    public static Node Arcade(float horizon, float alpha = 0.07f) =>
+    public static Node Arcade(float horizon) =>
         Row(gap: 36, Enumerable.Range(0, 9).Select(_ => new Image(Picture.Load("menu/match/arch")).Sized(260, 300)))
-            .At(0, horizon + 150).Faded(alpha);
+            .At(0, horizon + 150).Faded(0.07f);
 
     /// <summary>The hall's floor, from the horizon down.</summary>
     public static Node HallFloor(float horizon) => new Box(new Gradient(Color.Hex(0x3A2C80), Palette.Dusk))
