@@ -42,6 +42,17 @@ public sealed class TextTests : EngineTest
     }
 
     [Fact]
+    public void A_sign_that_the_font_lacks_is_drawn_as_a_box()
+    {
+        Stage.Add(new Canvas()).Node.Add(new Label("<color=#FF0000>張</color>", new(90)));
+
+        using var image = Renderer.Capture();
+        using var pixels = SKBitmap.FromImage(image);
+
+        Assert.Contains(SKColors.Red, pixels.Pixels);
+    }
+
+    [Fact]
     public void A_bound_label_follows_the_locale_and_reads_back_with_Latin_digits()
     {
         var label = new Label(new Phrase(() => $"{Strings.Get("UI", "Confirm")} {{n}}").With("{n}", 12), new(30));

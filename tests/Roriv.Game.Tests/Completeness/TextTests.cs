@@ -1,6 +1,10 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
+using Roriv.Engine.Assets;
 using Roriv.Game.Battle;
 using Roriv.Game.Events.Modes;
+using Roriv.Rules.Limits;
+using SkiaSharp;
 
 namespace Roriv.Game.Tests.Completeness;
 
@@ -59,6 +63,20 @@ public sealed class TextTests
         Assert.Contains(named, entry => entry.Keys.Contains("ExitTitle"));
         Assert.Contains(named, entry => entry.Keys.Contains("YouGet"));
         Assert.Empty(named.SelectMany(entry => entry.Keys.Except(Strings.Keys(entry.Table)).Select(key => (entry.Table, key))));
+    }
+
+    [Fact]
+    public void Names_may_have_whatever_both_weights_of_the_font_show()
+    {
+        using SKFont bold = Open("Bold"), black = Open("Black");
+        var signs = Enumerable.Range(0, char.MaxValue + 1).Select(code => (char)code).ToList();
+        var shown = signs.Where(sign => bold.ContainsGlyph(sign) && black.ContainsGlyph(sign))
+            .Where(sign => sign is '\u200C' or '\u200D'
+                || char.GetUnicodeCategory(sign) is not (UnicodeCategory.Control or UnicodeCategory.Format));
+
+        Assert.Equal(shown, signs.Where(FontSigns.Contains));
+
+        static SKFont Open(string weight) => new(SKTypeface.FromFile(Content.PathOf($"fonts/Vazirmatn-{weight}.ttf")));
     }
 
     private static IEnumerable<(string, IEnumerable<string>)> LookedUpDirectly()
