@@ -66,6 +66,19 @@ public sealed class TextTests
     }
 
     [Fact]
+    public void The_contents_texts_have_curly_apostrophes_and_only_signs_of_the_font()
+    {
+        var texts = Directory.EnumerateFiles(Content.PathOf(""), "*.json", SearchOption.AllDirectories)
+            .SelectMany(file => Regex.Matches(WithoutComments(file), """(?<=")(?:[^"\\\n]|\\.)*(?=")"""))
+            .Select(text => text.Value);
+
+        Assert.All(texts, text => Assert.DoesNotContain(text, sign => sign == '\'' || !FontSigns.Contains(sign)));
+
+        static string WithoutComments(string file) =>
+            Regex.Replace(File.ReadAllText(file), "^ *//.*", "", RegexOptions.Multiline);
+    }
+
+    [Fact]
     public void Names_may_have_whatever_both_weights_of_the_font_show()
     {
         using SKFont bold = Open("Bold"), black = Open("Black");

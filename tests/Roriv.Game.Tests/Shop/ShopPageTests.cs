@@ -149,7 +149,7 @@ public sealed class ShopPageTests
     {
         using var game = Playtest.InLobby().OpenShop("Gift");
         game.Wires.Answer("PurchaseFortuneWheel", answer);
-        game.Click("Spin").WaitForText("The wheel didn't turn");
+        game.Click("Spin").WaitForText("The wheel didn’t turn");
         Assert.True(PhysicalBack.physicalBackState);
 
         game.Wires.Answer("PurchaseFortuneWheel", null);
