@@ -91,7 +91,8 @@ public sealed class RoundTests
         var battle = game.Server.StartBattle(watched.PlayerId, GameMode.KillPoint);
         battle.KicksIdlers = false;
 
-        game.Click("Spectate").Fill("PublicId", watched.PublicId).Click("Watch").WaitUntil(() => SplashScreen.Instance.state);
+        game.Click("Spectate").Fill("PublicId", $"{watched.PublicId}\n").Click("Watch");
+        game.WaitUntil(() => SplashScreen.Instance.state);
         game.Press(Key.Escape).WaitForBattle().Wait(8);
         Assert.True(Data.Instance.SBattleData.matchMake.isViewer);
         Assert.False(SplashScreen.Instance.state);

@@ -14,7 +14,7 @@ public sealed class MonitoringPanel : PopUpPage
 
     public override void Back() => BackWithSound();
 
-    public void Confirm() => SocketIOController.Instance.GetPlayerMatchData(input.Text);
+    public void Confirm() => SocketIOController.Instance.GetPlayerMatchData(input.Text.Trim());
 
     protected override Node BuildView()
     {

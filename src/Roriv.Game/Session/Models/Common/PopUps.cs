@@ -35,4 +35,7 @@ public class CallBacks
 
     /// <summary>What is about to be paid, if that is the question.</summary>
     public PurchasePrice? price;
+
+    /// <summary>When the offer ends that the question is about, if it does.</summary>
+    public DateTime? offerEnd;
 }
