@@ -36,6 +36,55 @@ public sealed class BadLineTests
             Assert.Equal(PlayerStatusType.Dead, game.WaitUntil(() => mate.State != PlayerStatusType.Capsule, 9).Teammate.State);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void All_heroes_are_on_the_field_at_a_kick_off_whose_goal_is_heard_of_late(bool isMinimised)
+    {
+        using var game = Playtest.InBattle(new(GameMode.Football) { Map = "football-meadow" });
+        var (world, referee) = (game.Match.World, (FootballReferee)game.Match.World.Referee);
+
+        game.Wires.IsCut = !isMinimised;
+        referee.Release(referee.GoalOf(1), Vector2.Zero);
+        _ = isMinimised ? game.Minimise(TimeSpan.FromSeconds(6)) : game.Wait(4);
+        game.Wires.IsCut = false;
+
+        game.WaitUntil(() => !world.IsFrozen).Wait(1);
+        Assert.All(world.Heroes, hero => Assert.True(game.OnScreen(hero).playerView.Node.ActiveInTree));
+    }
+
+    [Theory]
+    [MemberData(nameof(Lines))]
+    public void The_ball_rolls_evenly_and_whoever_has_it_is_shown_with_it(float delay, int team)
+    {
+        using var game = Playtest.InBattle(new(GameMode.Football) { Map = "football-meadow", Team = team });
+        var (world, referee) = (game.Match.World, (FootballReferee)game.Match.World.Referee);
+        Strain(game, delay);
+        (game.Wires.Jitter, game.Wires.DatagramLoss) = (0.08f, 0.1f);
+        var (ball, steps) = (game.Find<BallController>(), new List<float>());
+
+        for (var round = 0; round < 20; round++)
+        {
+            referee.Release(new(12, 4), new Vector2(9, 3));
+            game.Wait(delay + 0.2f);
+            for (var frame = 0; frame < 40; frame++)
+            {
+                var before = ball.Node.Position;
+                steps.Add(Vector2.Distance(game.Frames().Find<BallController>().Node.Position, before));
+            }
+
+            var taker = world.Heroes[round % world.Heroes.Count];
+            var home = taker.Centre;
+            taker.Motion.PlaceAt(referee.Ball);
+            game.Wait(2 * delay + 0.5f);
+            Assert.Equal(taker, referee.Carrier);
+            Assert.All(world.Heroes, hero => Assert.Equal(hero == taker, game.OnScreen(hero).HasBall));
+            taker.Motion.PlaceAt(home);
+        }
+
+        Assert.InRange(steps.Max(), 0.05, 0.35);
+    }
+
     private static void Strain(Playtest game, float delay) =>
         (game.Wires.Delay, game.Wires.Jitter, game.Wires.DatagramLoss) = (delay, delay / 4, 0.03f);
 }

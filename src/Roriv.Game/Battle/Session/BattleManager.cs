@@ -3,6 +3,9 @@ namespace Roriv.Game.Battle;
 /// <summary>Drives one battle: joins it, builds it, hands the server's frames to the world and the HUD, and ends it.</summary>
 public sealed partial class BattleManager : Component
 {
+    /// <summary>A clock that is further off than this is put right at once.</summary>
+    private const float MostJitter = 0.15f;
+
     // Raised by the controls.
     public Action? SaveCostumeJoystickConfig, JoyStickPointerDownEvent, PetFireTapEvent;
     public Action? FirePointerDownEvent, FireReleaseEvent, FireTapEvent;
@@ -90,7 +93,7 @@ public sealed partial class BattleManager : Component
         if (!isJoinComplete)
             return;
         Store.battleStatus = status;
-        SetGameTime(status.gameTime);
+        KeepTime(status.gameTime);
         if (kickedBattle)
             return;
         foreach (var body in bodies)
@@ -102,6 +105,15 @@ public sealed partial class BattleManager : Component
     private void OnGetMovementEventComplete(List<MovementEvent> movementEvents)
     {
         if (!isJoinComplete || kickedBattle)
+    /// <summary>Snapshots come early and late by turns. If the clock hopped with them, so would all that flies.</summary>
+    private void KeepTime(float serverTime)
+    {
+        var error = serverTime - gameTime;
+        var isFirst = serverGameTime == Store.initialData.gameTime;
+        gameTime += isFirst || MathF.Abs(error) > MostJitter ? error : 0.1f * error;
+        serverGameTime = serverTime;
+    }
+
             return;
         foreach (var movement in movementEvents)
             GetPlayerByPId(movement.pid)?.OnMovement(movement);
