@@ -85,6 +85,38 @@ public sealed class BadLineTests
         Assert.InRange(steps.Max(), 0.05, 0.35);
     }
 
+    [Theory]
+    [InlineData(4, 0)]
+    [InlineData(25, 1)]
+    public void Whoever_fell_behind_a_minimised_window_comes_back_to_his_place_in_silence(int seconds, int team)
+    {
+        using var game = With(team: team);
+        Strain(game, 0.06f);
+        var world = game.Match.World;
+        foreach (var (hero, after) in world.Heroes.Select((hero, index) => (hero, 0.3f + 0.1f * index)))
+            world.After(after, () => hero.Wound(99_999, hero.Team == 0 ? world.Heroes[^1] : world.Heroes[0]));
+
+        game.Wait(1.5f).Sounds.Clear();
+        game.Minimise(TimeSpan.FromSeconds(seconds)).Wait(1);
+
+        Assert.DoesNotContain(game.Sounds, sound => sound != "SFX_Countdown");
+        Assert.Equal(game.ServerHero.State, game.Hero.playerStateManager.Life);
+        var corner = game.ServerHero.Motion.Corner;
+        corner.X = UDPClient.Instance.Mirror.Character(corner.X);
+        Assert.InRange(Vector2.Distance(game.Hero.Node.Position, corner), 0, 0.05);
+    }
+
+    [Fact]
+    public void Half_a_minute_of_fighting_is_caught_up_with_soon()
+    {
+        using var game = Playtest.InBattle(new(GameMode.Hunt) { BotsPlay = true });
+        Strain(game, 0.15f);
+
+        game.Wait(5).Minimise(TimeSpan.FromSeconds(30)).Wait(1.6f);
+
+        Assert.InRange(game.Match.World.Events.LastId - UDPClient.Instance.lastEventId, 0u, 20u);
+    }
+
     private static void Strain(Playtest game, float delay) =>
         (game.Wires.Delay, game.Wires.Jitter, game.Wires.DatagramLoss) = (delay, delay / 4, 0.03f);
 }

@@ -35,6 +35,13 @@ public sealed partial class UDPClient
 
         lastTick = tick;
         var frame = wire.Transfer(new StatusFrame(map.gameMode));
+        var isBack = frame.status.gameTime - told.BattleTime > NewsSeconds;
+        told = (frame.status.gameTime, Clock.UtcNow);
+        Tell(frame, areOld: isBack, Announce);
+    }
+
+    private void Announce(StatusFrame frame)
+    {
         AnnounceCountdown(frame);
         if (frame.deaths.Count > 0)
             onDeathLogUpdateAct?.Invoke(frame.deaths);

@@ -49,7 +49,7 @@ public sealed partial class PlayerManager
     {
         switch (statusEvent)
         {
-            case PlayerLifeStealEvent theft when theft.ownerPid == playerKey && IsSeen:
+            case PlayerLifeStealEvent theft when theft.ownerPid == playerKey && IsSeen && !UDPClient.TellsOldNews:
                 if (Battle.GetPlayerByPId(theft.victimPid) is { } victim)
                     Battle.mapParent.Add(new LifeStealEffect(this).At(victim.Node.X, victim.Node.Y));
                 break;

@@ -68,7 +68,7 @@ public sealed class OnlinePlayersController(PlayerManager playerManager) : Basic
                 ResetAimAnimation();
         }
 
-        if (IsAlive && Battle.serverGameTime >= Battle.camera_Battle.showStartDuration)
+        if (IsAlive && Battle.serverGameTime >= Battle.camera_Battle.showStartDuration && !UDPClient.TellsOldNews)
             InferShot();
         (canRageLastState, canFireLastState) = (playerData.rage == 1, playerData.canFire);
         base.OnGetStatus();
