@@ -117,6 +117,34 @@ public sealed class BadLineTests
         Assert.InRange(game.Match.World.Events.LastId - UDPClient.Instance.lastEventId, 0u, 20u);
     }
 
+    [Fact]
+    public void Each_knockout_counts_once_whatever_happens_to_line_window_and_game()
+    {
+        using var game = With();
+        Strain(game, 0.03f);
+        var (world, rivals) = (game.Match.World, game.Match.World.Heroes);
+
+        Fall(rivals[1]);
+        game.Restart(crash: true).WaitForBattle().Wait(1.5f);
+        AssertTallies();
+
+        game.Wires.IsCut = true;
+        Fall(rivals[2]);
+        game.Wait(3).Wires.IsCut = false;
+        game.Wait(1.5f);
+        AssertTallies();
+
+        world.After(1, () => Fall(rivals[3]));
+        game.Minimise(TimeSpan.FromSeconds(12)).Wait(1.5f);
+        AssertTallies();
+
+        void Fall(HeroFighter hero) => hero.Wound(99_999, hero.Team == 0 ? rivals[^1] : rivals[0]);
+
+        void AssertTallies() => Assert.Equal(
+            rivals.Select(hero => (hero.Tally.Kills, hero.Tally.Deaths)),
+            rivals.Select(hero => Driver.GetPlayerInitialData(hero.Pid)).Select(one => ((int)one.killCount, (int)one.deathCount)));
+    }
+
     private static void Strain(Playtest game, float delay) =>
         (game.Wires.Delay, game.Wires.Jitter, game.Wires.DatagramLoss) = (delay, delay / 4, 0.03f);
 }
