@@ -118,6 +118,18 @@ public sealed class BadLineTests
     }
 
     [Fact]
+    public void A_lost_wish_to_give_up_is_repeated()
+    {
+        using var game = With();
+        game.KnockOut(game.ServerHero, game.Opponent).WaitUntil(() => game.CanClick("GiveUp"));
+
+        game.Wires.IsCut = true;
+        game.Press(Key.Q).Wait(0.1f).Wires.IsCut = false;
+
+        game.WaitUntil(() => game.IsVisible("RespawnIn"), seconds: 1.5f);
+    }
+
+    [Fact]
     public void Each_knockout_counts_once_whatever_happens_to_line_window_and_game()
     {
         using var game = With();
