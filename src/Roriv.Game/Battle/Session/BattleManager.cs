@@ -47,6 +47,9 @@ public sealed partial class BattleManager : Component
 
     public Map map => Store.map;
 
+    /// <summary>Until then an ability of the player's shows him all his enemies.</summary>
+    public float SightEnd { get; private set; }
+
     public void SetGameTime(float time) => gameTime = serverGameTime = time;
 
     protected override void OnCreated()
@@ -102,9 +105,6 @@ public sealed partial class BattleManager : Component
         Announce(GetPlayerStatusEvent);
     }
 
-    private void OnGetMovementEventComplete(List<MovementEvent> movementEvents)
-    {
-        if (!isJoinComplete || kickedBattle)
     /// <summary>Snapshots come early and late by turns. If the clock hopped with them, so would all that flies.</summary>
     private void KeepTime(float serverTime)
     {
@@ -114,6 +114,9 @@ public sealed partial class BattleManager : Component
         serverGameTime = serverTime;
     }
 
+    private void OnGetMovementEventComplete(List<MovementEvent> movementEvents)
+    {
+        if (!isJoinComplete || kickedBattle)
             return;
         foreach (var movement in movementEvents)
             GetPlayerByPId(movement.pid)?.OnMovement(movement);
@@ -139,6 +142,9 @@ public sealed partial class BattleManager : Component
         {
             case PetSpawnEvent spawn:
                 PetManager.Spawn(spawn);
+                break;
+            case PlayerInSightEvent reveal when IAm(reveal.pid):
+                SightEnd = reveal.eventTime + reveal.time;
                 break;
             case PetDeadEvent death:
                 PetManager.DeadPet(death);

@@ -56,9 +56,6 @@ public sealed partial class PlayerManager
             case PlayersDamageEvent hits when hits.playersDamage.TryGetValue(playerKey, out var damage):
                 ShowHealthChange(damage);
                 break;
-            case PlayerInSightEvent reveal when Battle.IAm(reveal.pid):
-                playerStateManager.RevealUntil(reveal.eventTime + reveal.time);
-                break;
             case PlayerSetTargetEvent mark:
                 var marker = Battle.GetPlayerInitialData(mark.pid);
                 (marker.targetPid, marker.targetStep, marker.targetLimit) = (mark.targetPid, mark.targetStep, mark.targetLimit);
