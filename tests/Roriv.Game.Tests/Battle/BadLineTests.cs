@@ -106,6 +106,25 @@ public sealed class BadLineTests
         Assert.InRange(Vector2.Distance(game.Hero.Node.Position, corner), 0, 0.05);
     }
 
+    [Theory]
+    [MemberData(nameof(Lines))]
+    public void Each_shot_of_the_hero_is_shown_once_whether_or_not_his_client_foresaw_it(float delay, int team)
+    {
+        using var game = With(team: team);
+        Strain(game, delay);
+        game.Wires.DatagramLoss = 0;
+        var angles = new List<int>();
+        game.Hero.OnFire += angles.Add;
+
+        for (var round = 1; round <= 3; round++)
+        {
+            game.Fire(4, 0).Wait(1.2f).MakeFire(game.ServerHero, Vector2.UnitY).Wait(1.2f);
+            Assert.Equal([0, 90], angles.TakeLast(2));
+            Assert.Equal(2 * round, angles.Count);
+            game.ServerHero.Gun.Fill();
+        }
+    }
+
     [Fact]
     public void Half_a_minute_of_fighting_is_caught_up_with_soon()
     {

@@ -22,9 +22,6 @@ public sealed class OnlinePlayersController(PlayerManager playerManager) : Basic
     private bool canFireLastState;
     private bool canRageLastState;
 
-    /// <summary>The snapshots count degrees clockwise from straight up.</summary>
-    private Vector2 ReportedAim => Maths.Direction(90 - playerData.aimRotation);
-
     /// <summary>A glide begins where he is on screen, so a late record never makes him jump.</summary>
     public override void OnMovement(in MovementEvent movement)
     {
