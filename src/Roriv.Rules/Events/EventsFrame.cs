@@ -24,7 +24,9 @@ public static class EventsFrame
     }
 
     /// <summary>Writes a frame with as many of the events after the acknowledged one as fit a datagram.</summary>
-    /// <param name="log">Every event of the battle as bytes; the one at index i has the id i + 1. Empty ones are left out.</param>
+    /// <param name="log">
+    /// Every event of the battle as bytes; the one at index i has the id i + 1. What is empty is left out.
+    /// </param>
     public static void Write(Wire wire, IReadOnlyList<byte[]> log, uint acknowledged)
     {
         var first = (int)acknowledged;

@@ -92,11 +92,11 @@ public sealed class BadLineTests
     {
         using var game = With(team: team);
         Strain(game, 0.06f);
+        game.Wait(1.5f).Sounds.Clear();
         var world = game.Match.World;
         foreach (var (hero, after) in world.Heroes.Select((hero, index) => (hero, 0.3f + 0.1f * index)))
             world.After(after, () => hero.Wound(99_999, hero.Team == 0 ? world.Heroes[^1] : world.Heroes[0]));
 
-        game.Wait(1.5f).Sounds.Clear();
         game.Minimise(TimeSpan.FromSeconds(seconds)).Wait(1);
 
         Assert.DoesNotContain(game.Sounds, sound => sound != "SFX_Countdown");
@@ -173,7 +173,8 @@ public sealed class BadLineTests
 
         void AssertTallies() => Assert.Equal(
             rivals.Select(hero => (hero.Tally.Kills, hero.Tally.Deaths)),
-            rivals.Select(hero => Driver.GetPlayerInitialData(hero.Pid)).Select(one => ((int)one.killCount, (int)one.deathCount)));
+            rivals.Select(hero => Driver.GetPlayerInitialData(hero.Pid))
+                .Select(record => ((int)record.killCount, (int)record.deathCount)));
     }
 
     private static void Strain(Playtest game, float delay) =>

@@ -58,12 +58,13 @@ public sealed class HeroMovementTests
     {
         using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
         var (terrain, steps) = (game.Match.World.Terrain, new List<Vector2>());
+        var wall = terrain.Under([new(14.5f, 8.5f), new(14.5f, 9.5f), new(14.5f, 10.5f)]).ToList();
         (game.Wires.Delay, game.Wires.DatagramLoss) = (delay, 0.03f);
 
         for (var round = 0; round < 8; round++)
         {
             game.Place(game.ServerHero, 12.5f, 9.5f).Wait(0.6f);
-            terrain.Build(game.Opponent, BlockType.Hard, terrain.Under([new(14.5f, 8.5f), new(14.5f, 9.5f), new(14.5f, 10.5f)]), 60);
+            terrain.Build(game.Opponent, BlockType.Hard, wall, seconds: 60);
             game.Wait(0.5f).Hold(Key.D).Wait(0.6f + 0.013f * round);
             terrain.BreakAll();
             steps.AddRange(Run(game, frames: 30, Key.D));

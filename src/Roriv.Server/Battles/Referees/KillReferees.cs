@@ -21,7 +21,7 @@ public sealed class HuntReferee(World world) : Referee(world)
         .ToList()
         .IndexOf(hero);
 
-    /// <summary>The place that the result would give. At nil all it is the last, so that nobody wears the leader's star.</summary>
+    /// <summary>The place that the result would give; at nil all the last, so that nobody wears the leader's star.</summary>
     protected override int RankOf(int team) =>
         Points.Max() == 0 ? Points.Length : PlaceOf(World.Heroes.Find(hero => hero.Team == team)!);
 }
