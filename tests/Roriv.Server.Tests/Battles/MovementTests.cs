@@ -48,10 +48,10 @@ public class MovementTests
     [Theory]
     [InlineData(1, 0)]
     [InlineData(2, 1)]
-    public void An_owner_hears_of_his_hero_at_rest_only_if_a_lost_sample_may_have_led_him_astray(int ahead, int leastRecords)
+    public void An_owner_hears_of_his_hero_at_rest_only_after_a_lost_sample_or_an_absence(int ahead, int leastRecords)
     {
-        client.SendsSamples = false;
         rig.Run(2);
+        client.SendsSamples = false;
         for (var sample = 0; sample < 5; sample++)
             Send(ahead: 1, Vector2.UnitX);
         Send(ahead, Vector2.Zero);
@@ -60,6 +60,11 @@ public class MovementTests
         rig.Run(1.2f);
 
         Assert.InRange(OwnRecords.Count(), leastRecords, 3 * leastRecords);
+
+        rig.Run(5);
+        Send(ahead: 1, Vector2.Zero);
+        rig.Run(1.2f);
+        Assert.InRange(OwnRecords.Count(), leastRecords + 2, 10);
 
         void Send(int ahead, Vector2 way)
         {

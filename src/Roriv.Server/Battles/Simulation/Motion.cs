@@ -134,7 +134,11 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     }
 
     /// <summary>Tells everyone where he stands, and his owner how fast he walks.</summary>
-    public void Resend() => Tell(NextSample, Corner, Heading);
+    public void Resend()
+    {
+        surprisedAt = Now;
+        TellRest();
+    }
 
     public void Step()
     {
@@ -156,7 +160,7 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
         {
             // Mends a lost last record. The owner gets one only where he may need it: if it met his next start, it would set an
             // older client back by a step.
-            Resend();
+            TellRest();
             ForOwner = Now - surprisedAt < OwnerDoubtSeconds ? ForOwner : null;
         }
     }
@@ -166,15 +170,14 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     private void Hold(float seconds)
     {
         heldUntil = Now + seconds;
-        surprisedAt = heldUntil + ReleaseDelay;
-        releaseAt = surprisedAt;
+        releaseAt = heldUntil + ReleaseDelay;
     }
 
     private void Put(Vector2 centre)
     {
         from = Destination = Terrain.NearestFree(centre);
         Corner = Terrain.CornerOf(Destination);
-        startedAt = surprisedAt = Now;
+        startedAt = Now;
     }
 
     private void GlideTo(Vector2 corner, float seconds)
@@ -186,11 +189,12 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
         duration = seconds;
     }
 
+    private void TellRest() => Tell(NextSample, Corner, Heading);
+
     private void Tell(int sample, Vector2 start, Vector2 direction)
     {
         MovementId++;
         var speed = WalkingSpeed;
-        surprisedAt = speed == toldSpeed ? surprisedAt : Now;
         toldSpeed = speed;
         ForOwner = Record(start, direction * speed, Interval) with { sample = MovementEvent.NumberOf(sample) };
         ForOthers = Glide(start);
