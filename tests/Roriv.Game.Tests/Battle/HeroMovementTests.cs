@@ -121,7 +121,11 @@ public sealed class HeroMovementTests
         game.Place(game.ServerHero, 8.5f, 10.5f).Wait(3.5f);
 
         for (var turn = 0; turn < 40; turn++)
-            Assert.All(Run(game, frames: 40 + turn % 8, turn % 2 == 0 ? Key.D : Key.A), step => Assert.InRange(step.Length(), 0, 0.25));
+        {
+            var steps = Run(game, frames: 40 + turn % 8, turn % 2 == 0 ? Key.D : Key.A);
+            Assert.All(steps, step => Assert.InRange(step.Length(), 0, 0.25));
+        }
+
         AssertInStep(game.Wait(1));
     }
 
