@@ -25,17 +25,28 @@ public static class EventsFrame
 
     /// <summary>Writes a frame with as many of the events after the acknowledged one as fit a datagram.</summary>
     /// <param name="log">Every event of the battle as bytes; the one at index i has the id i + 1.</param>
-    public static void Write(Wire wire, IReadOnlyList<byte[]> log, uint acknowledged)
+    /// <param name="isNeeded">Says of an index whether this client is to hear of that event.</param>
+    public static void Write(Wire wire, IReadOnlyList<byte[]> log, uint acknowledged, Predicate<int> isNeeded)
     {
-        var first = (int)acknowledged;
-        var end = first;
-        for (var room = Frames.MaxDatagram - Overhead; end < log.Count && log[end].Length <= room; end++)
+        var (first, end, count) = ((int)acknowledged, (int)acknowledged, 0);
+        for (var room = Frames.MaxDatagram - Overhead; end < log.Count; end++)
+        {
+            if (!isNeeded(end))
+                continue;
+            if (log[end].Length > room)
+                break;
             room -= log[end].Length;
+            count++;
+        }
 
         var start = wire.BeginFrame(FrameType.Events);
-        wire.Count(end - first);
+        wire.Count(count);
         for (var i = first; i < end; i++)
-            wire.Write(log[i]);
+        {
+            if (isNeeded(i))
+                wire.Write(log[i]);
+        }
+
         var trailer = (uint)end;
         wire.UInt32(ref trailer);
         wire.EndFrame(start);

@@ -111,6 +111,37 @@ public class ConnectionTests
     }
 
     [Fact]
+    public void WhoComesBackHearsOfNoBulletThatIsGoneAndOfEachThatIsThere()
+    {
+        var first = rig.Stage(GameMode.KillPoint, Map, 4, 1);
+        rig[1].Charge = 1;
+        rig.Run(0.5f);
+        first.Press(PressedButton.Rage, Vector2.UnitY);
+        rig.RunUntil(() => rig.World.Projectiles.Exists(bullet => bullet is Trap));
+        var traps = rig.World.Projectiles.OfType<Trap>().Select(trap => trap.Id).ToList();
+
+        first.IsSilent = true;
+        for (var shot = 0; shot < 30; shot++)
+        {
+            rig[2].Obey(new InputDatagram { pressedButton = PressedButton.Fire, aimDirection = Vector2.UnitY }, samples: 0);
+            rig.Run(0.5f);
+        }
+
+        rig.Run(2.5f);
+        Assert.Equal(traps, SpawnsOf(first));
+        first.IsSilent = false;
+        rig.RunUntil(() => first.Events.Exists(happened => happened.eventId > rig.World.Events.LastId - 5));
+        Assert.Equal(traps, SpawnsOf(first));
+
+        var second = rig.Connect(BattleRig.KeyOf(1));
+        rig.Run(0.5f);
+        Assert.Equal(traps, SpawnsOf(second));
+
+        static IEnumerable<ushort> SpawnsOf(ScriptedClient client) =>
+            client.Events.OfType<BulletSpawnEvent>().Select(shot => shot.battleBullet.uniqueID);
+    }
+
+    [Fact]
     public void AnIdlerIsWarnedAndThenKicked()
     {
         var client = rig.Stage(GameMode.KillPoint, Map, 1);

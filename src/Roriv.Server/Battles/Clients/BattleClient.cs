@@ -13,6 +13,10 @@ internal sealed class BattleClient(
     private readonly byte[][] parts = [.. Wire.ToBytes(answer).Chunk(PartSize)];
     private readonly Wire wire = new();
     private readonly List<MovementEvent> records = [];
+
+    /// <summary>What happened before is in the join answer, but for the bullets that are still there.</summary>
+    private readonly uint joinedAt = battle.World.Events.LastId;
+
     private uint acknowledged = answer.lastEventId;
     private uint lastEventSent;
     private uint? catchesUpTo;
@@ -75,7 +79,7 @@ internal sealed class BattleClient(
             return;
 
         lastEventSent = log.LastId;
-        EventsFrame.Write(wire, log.Entries, acknowledged);
+        EventsFrame.Write(wire, log.Entries, acknowledged, IsNeeded);
         Flush();
     }
 
@@ -101,6 +105,12 @@ internal sealed class BattleClient(
     {
         snapshot.status.playerTick = seat?.Tick ?? 0;
         Send(FrameType.Status, snapshot);
+    }
+
+    private bool IsNeeded(int eventIndex)
+    {
+        var log = battle.World.Events;
+        return eventIndex < joinedAt ? log.IsOfBulletInFlight(eventIndex) : !log.IsStale(eventIndex);
     }
 
     private void Flush()
