@@ -1,0 +1,30 @@
+namespace Roriv.Tools.Lines;
+
+/// <summary>A player's way to the server and back.</summary>
+/// <param name="Ping">In milliseconds, as the game would show it.</param>
+/// <param name="Loss">Percent of the datagrams.</param>
+/// <param name="Jitter">Each datagram may take so many milliseconds longer.</param>
+internal sealed record Line(int Ping, int Loss, int Jitter)
+{
+    /// <summary>Even on the shortest wire an answer waits for the next frame.</summary>
+    private const int ShortestPing = 16;
+
+    public static int[] Pings { get; } = [16, 60, 120, 200, 300];
+    public static int[] Losses { get; } = [0, 2, 5];
+
+    /// <summary>The longest that a question and its answer take.</summary>
+    public float TripSeconds => (Ping + 2 * Jitter) / 1000f;
+
+    /// <summary>The seeds take turns, so that a run of any length has about as much of each.</summary>
+    public static Line Of(int seed, Random random) =>
+        new(Pings[seed % Pings.Length], Losses[seed / Pings.Length % Losses.Length], random.OneOf(0, 10, 30));
+
+    public void Spoil(Wires wires)
+    {
+        wires.Delay = (Ping - ShortestPing) / 2000f;
+        wires.Jitter = Jitter / 1000f;
+        wires.DatagramLoss = Loss / 100f;
+    }
+
+    public override string ToString() => $"ping {Ping} ms, loss {Loss} %, jitter {Jitter} ms";
+}
