@@ -11,9 +11,12 @@ internal sealed class Interruptions(Scene scene, Watch watch, Random random, Dia
 
     private Playtest Game => scene.Game;
 
+    /// <summary>The worst moment is just after a goal, as much happens until the kick-off.</summary>
+    private bool IsDue => scene.World.Time >= nextAt || scene.World.IsFrozen && random.Chance(0.3);
+
     public void MayStrike()
     {
-        if (!isRough || scene.World.Time < nextAt || !scene.IsOnScreen)
+        if (!isRough || !scene.IsOnScreen || !IsDue)
             return;
         watch.Pause();
         random.Do((3, Cut), (2, Crash), (2, Minimise), (1, Stall));

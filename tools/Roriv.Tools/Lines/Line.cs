@@ -9,15 +9,13 @@ internal sealed record Line(int Ping, int Loss, int Jitter)
     /// <summary>Even on the shortest wire an answer waits for the next frame.</summary>
     private const int ShortestPing = 16;
 
-    public static int[] Pings { get; } = [16, 60, 120, 200, 300];
-    public static int[] Losses { get; } = [0, 2, 5];
+    private static readonly int[] pings = [16, 60, 120, 200, 300], losses = [0, 2, 5];
+
+    /// <summary>Those whose figures we know apart.</summary>
+    public static (int Ping, int Loss)[] Kinds { get; } = [.. from loss in losses from ping in pings select (ping, loss)];
 
     /// <summary>The longest that a question and its answer take.</summary>
     public float TripSeconds => (Ping + 2 * Jitter) / 1000f;
-
-    /// <summary>The seeds take turns, so that a run of any length has about as much of each.</summary>
-    public static Line Of(int seed, Random random) =>
-        new(Pings[seed % Pings.Length], Losses[seed / Pings.Length % Losses.Length], random.OneOf(0, 10, 30));
 
     public void Spoil(Wires wires)
     {

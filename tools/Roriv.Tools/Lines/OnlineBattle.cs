@@ -16,8 +16,13 @@ internal sealed class OnlineBattle
     public OnlineBattle(int seed)
     {
         (Seed, random) = (seed, new Random(seed));
-        Line = Line.Of(seed, random);
-        fight = new Fight(random.OneOf(ModeRules.Competitive), random.OneOf(heroes)) { Team = random.Next(2), BotsPlay = true };
+
+        // Lines and modes take turns, so that any run has about as much of each.
+        var (round, turn) = Math.DivRem(seed, Line.Kinds.Length);
+        var (ping, loss) = Line.Kinds[turn];
+        Line = new Line(ping, loss, Jitter: random.OneOf(0, 10, 30));
+        var mode = ModeRules.Competitive[(round + turn) % ModeRules.Competitive.Count];
+        fight = new Fight(mode, random.OneOf(heroes)) { Team = random.Next(2), BotsPlay = true };
     }
 
     public int Seed { get; }

@@ -47,9 +47,9 @@ internal sealed class Figures(Diary? diary = null)
 
     public int Count(Hitch kind) => Hitches.Count(hitch => hitch.Kind == kind);
 
-    public void Add(Hitch kind, string details)
+    public void Add(Hitch kind, string details, float? time = null)
     {
         diary?.Note(details);
-        Hitches.Add((kind, $"{details} at {diary?.Now:0.00} s"));
+        Hitches.Add((kind, $"{time ?? diary?.Now:0.00} s: {details}"));
     }
 }

@@ -1,6 +1,6 @@
 namespace Roriv.Tools.Lines.Quality;
 
-/// <summary>How battles felt on each kind of line, and whether that is as good as we want. Jumps are counted by the minute.</summary>
+/// <summary>How battles felt on each kind of line, and whether that is as good as we want. Jumps count by the minute.</summary>
 internal sealed class LineTable(IReadOnlyList<OnlineBattle> battles)
 {
     private const float MostThrows = 0.1f, MostRestsAside = 0.02f, MostBallJumps = 3;

@@ -35,11 +35,12 @@ internal sealed class Shots(Scene scene, Figures figures)
         }
     }
 
-    /// <summary>Only at the end it is known which were fired.</summary>
+    /// <summary>Only at the end it is known which were fired. The very last ones come too late for that.</summary>
     public void Judge()
     {
+        shown.RemoveAll(shot => shot.Time > scene.World.Time - Reach);
         foreach (var (pid, time) in shown.Where(shot => !Take(shot.Pid, shot.Time)))
-            figures.Add(Hitch.FalseShot, $"Hero {pid} seems to fire at {time:0.00} s, which is known");
+            figures.Add(Hitch.FalseShot, $"Hero {pid} seems to fire", time);
     }
 
     /// <summary>
