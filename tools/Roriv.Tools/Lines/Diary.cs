@@ -11,14 +11,11 @@ internal sealed class Diary(Playtest game)
     private readonly Queue<(float Time, object Entry)> entries = new();
     private BattleManager? heard;
 
-    /// <summary>On the battle's clock.</summary>
-    public float Now => game.Match.World.Time;
-
     public string LastEntries => string.Join('\n', entries.Select(entry => $"  {entry.Time,6:0.00} {Describe(entry.Entry)}"));
 
     public void Note(object entry)
     {
-        entries.Enqueue((Now, entry));
+        entries.Enqueue((game.Match.World.Time, entry));
         if (entries.Count > Kept)
             entries.Dequeue();
     }

@@ -29,7 +29,7 @@ internal sealed class OnlineBattle
     public Line Line { get; }
     public GameMode Mode => fight.Mode;
     public string Map { get; private set; } = "no map";
-    public Figures Figures { get; private set; } = new();
+    public Figures Figures { get; } = new();
     public List<Difference> Differences { get; private set; } = [];
 
     public override string ToString() => $"seed {Seed}, {Mode} as hero {fight.Hero} in team {fight.Team} on {Map}, {Line}";
@@ -56,7 +56,7 @@ internal sealed class OnlineBattle
         var diary = new Diary(game);
         var scene = new Scene(game, Line);
         var witness = new Witness(scene, diary);
-        (Differences, Figures) = (witness.Differences, new Figures(diary));
+        Differences = witness.Differences;
         var watch = new Watch(scene, witness, Figures, diary);
         var (fingers, interruptions) = (new Fingers(scene, watch, random, diary), new Interruptions(scene, watch, random, diary));
         while (scene.IsOnScreen && !isTimeUp())

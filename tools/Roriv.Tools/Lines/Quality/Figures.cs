@@ -17,7 +17,7 @@ internal enum Hitch
 }
 
 /// <summary>How one or more battles felt.</summary>
-internal sealed class Figures(Diary? diary = null)
+internal sealed class Figures
 {
     public float Minutes { get; set; }
     public float BallMinutes { get; set; }
@@ -47,9 +47,6 @@ internal sealed class Figures(Diary? diary = null)
 
     public int Count(Hitch kind) => Hitches.Count(hitch => hitch.Kind == kind);
 
-    public void Add(Hitch kind, string details, float? time = null)
-    {
-        diary?.Note(details);
-        Hitches.Add((kind, $"{time ?? diary?.Now:0.00} s: {details}"));
-    }
+    /// <param name="time">On the battle's clock.</param>
+    public void Add(Hitch kind, float time, string details) => Hitches.Add((kind, $"{time:0.00} s: {details}"));
 }

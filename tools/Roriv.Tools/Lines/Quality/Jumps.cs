@@ -48,7 +48,7 @@ internal sealed class Jumps(Scene scene, Figures figures, Calm calm)
         if (!isKnown || !calm.Has(fighter) || Vector2.Distance(before, place) <= speed * Clock.DeltaTime + Slack)
             return;
 
-        figures.Add(fighter == scene.Me ? Hitch.Throw : Hitch.OtherJump,
+        figures.Add(fighter == scene.Me ? Hitch.Throw : Hitch.OtherJump, scene.World.Time,
             $"{scene.NameOf(fighter)} jumps from {before} to {place}, and is at {scene.PlaceOf(fighter)}");
     }
 
@@ -71,6 +71,6 @@ internal sealed class Jumps(Scene scene, Figures figures, Calm calm)
         if (before is not { } last || last.Carrier != now.Carrier || now.Carrier is not null || scene.World.IsFrozen
             || Vector2.Distance(last.Place, now.Place) <= BallSpeed * Clock.DeltaTime + Slack)
             return;
-        figures.Add(Hitch.BallJump, $"The ball jumps from {last.Place} to {now.Place}");
+        figures.Add(Hitch.BallJump, scene.World.Time, $"The ball jumps from {last.Place} to {now.Place}");
     }
 }

@@ -40,7 +40,7 @@ internal sealed class Shots(Scene scene, Figures figures)
     {
         shown.RemoveAll(shot => shot.Time > scene.World.Time - Reach);
         foreach (var (pid, time) in shown.Where(shot => !Take(shot.Pid, shot.Time)))
-            figures.Add(Hitch.FalseShot, $"Hero {pid} seems to fire", time);
+            figures.Add(Hitch.FalseShot, time, $"Hero {pid} seems to fire");
     }
 
     /// <summary>

@@ -20,7 +20,7 @@ internal sealed class Steps(Scene scene, Figures figures, Calm calm)
         var aside = Vector2.Distance(Place, scene.PlaceOf(scene.Me));
         figures.Rests++;
         if (aside > FarAside)
-            figures.Add(Hitch.RestAside, $"The player rests {aside:0.00} aside of {scene.PlaceOf(scene.Me)}");
+            figures.Add(Hitch.RestAside, scene.World.Time, $"The player rests {aside:0.00} aside of {scene.PlaceOf(scene.Me)}");
     }
 
     /// <summary>The next frame is the first that knows of a key, after a rest.</summary>
