@@ -128,10 +128,10 @@ public class ConnectionTests
         }
 
         rig.Run(2.5f);
-        Assert.Equal(traps, SpawnsOf(first));
+        first.Events.Clear();
         first.IsSilent = false;
-        rig.RunUntil(() => first.Events.Exists(happened => happened.eventId > rig.World.Events.LastId - 5));
-        Assert.Equal(traps, SpawnsOf(first));
+        rig.RunUntil(() => first.Events.Count > 0 && first.Events[^1].eventId == rig.World.Events.LastId);
+        Assert.Empty(SpawnsOf(first));
 
         var second = rig.Connect(BattleRig.KeyOf(1));
         rig.Run(0.5f);
