@@ -13,7 +13,7 @@ internal sealed class Shots(Scene scene, Figures figures)
     private const float Hair = 0.05f;
 
     private readonly List<(byte Pid, float Time)> shown = [], fired = [];
-    private readonly List<float> knockouts = [];
+    private readonly List<float> refusals = [];
     private readonly Dictionary<byte, (Gun Gun, float SinceShot)> guns = [];
     private readonly HashSet<PlayerManager> heard = [];
 
@@ -23,8 +23,8 @@ internal sealed class Shots(Scene scene, Figures figures)
 
     public void Look()
     {
-        if (!scene.Me.CanAct)
-            knockouts.Add(scene.World.Time);
+        if (!scene.Me.CanAct || scene.Me.Gun.IsReloading)
+            refusals.Add(scene.World.Time);
         foreach (var hero in scene.World.Heroes)
         {
             if (guns.TryGetValue(hero.Pid, out var gun) && gun.Gun == hero.Gun && hero.Gun.SinceShot < gun.SinceShot)
@@ -44,15 +44,15 @@ internal sealed class Shots(Scene scene, Figures figures)
     }
 
     /// <summary>
-    /// The player sees his own shots before they are fired, and all others afterwards. One that he wanted before he knew of his
-    /// stun is nobody's fault.
+    /// The player sees his own shots before they are fired, and all others afterwards. One that he wanted before he knew that he
+    /// was stunned or out of shots is nobody's fault.
     /// </summary>
     private bool Take(byte pid, float time)
     {
         var from = pid == scene.Me.Pid ? time - Hair : time - Reach;
         var match = fired.FindIndex(shot => shot.Pid == pid && shot.Time >= from && shot.Time <= from + Reach + Hair);
         if (match < 0)
-            return pid == scene.Me.Pid && knockouts.Exists(knockout => knockout >= from && knockout <= time + Reach);
+            return pid == scene.Me.Pid && refusals.Exists(refusal => refusal >= from && refusal <= time + Reach);
 
         fired.RemoveAt(match);
         return true;

@@ -44,6 +44,10 @@ internal sealed class ControlViews(Scene scene, Witness witness)
     {
         var (items, controls) = (scene.Me.Items, scene.Battle.InGameUI);
         foreach (var (item, button) in items.Zip([controls.activeItemA, controls.activeItemB]))
-            witness.Compare("An item's button is wrong", items.IndexOf(item), button.IsReady, item.IsUsable);
+        {
+            // Which pet is near enough, each side finds by where it has him.
+            if (item.Use.Needs != ActiveItemTypes.PetRangeStatus)
+                witness.Compare("An item's button is wrong", items.IndexOf(item), button.IsReady, item.IsUsable);
+        }
     }
 }

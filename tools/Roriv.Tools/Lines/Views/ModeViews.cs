@@ -9,6 +9,9 @@ internal sealed class ModeViews(Scene scene, Witness witness)
 {
     private const float FarOff = 1, Aside = 0.6f;
 
+    /// <summary>A fuse falls in a curve, and may be knocked from one hand after the other.</summary>
+    private const float FallSeconds = 2;
+
     private readonly Trail ballTrail = new(scene);
 
     private IEnumerable<(HeroFighter Hero, PlayerManager Body)> SeenHeroes =>
@@ -61,9 +64,10 @@ internal sealed class ModeViews(Scene scene, Witness witness)
         foreach (var (hero, body) in SeenHeroes.Where(seen => fuses.ScoreOf(seen.Hero) > 0))
             witness.Compare("A hero's fuses are wrong", hero, scene.TextOf(body.HUD.Node, "Fuses") ?? "", $"{fuses.ScoreOf(hero)}");
 
-        var lying = Parts<FuseItemController>().Where(fuse => !fuse.IsFlying).Select(fuse => fuse.Node.Position).ToList();
+        var lying = Parts<FuseItemController>()
+            .Where(fuse => fuse.fuseData.isOnGround).Select(fuse => fuse.Node.Position).ToList();
         witness.Compare("Another number of fuses lies about", null, lying.Count, fuses.OnGround.Count());
         foreach (var place in fuses.OnGround.Select(scene.PlaceOf))
-            witness.Expect("A fuse lies elsewhere", place, lying.Exists(fuse => Vector2.Distance(fuse, place) < Aside));
+            witness.Expect("A fuse lies elsewhere", place, lying.Exists(fuse => Vector2.Distance(fuse, place) < Aside), FallSeconds);
     }
 }
