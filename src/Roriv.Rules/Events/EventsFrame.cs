@@ -24,29 +24,20 @@ public static class EventsFrame
     }
 
     /// <summary>Writes a frame with as many of the events after the acknowledged one as fit a datagram.</summary>
-    /// <param name="log">Every event of the battle as bytes; the one at index i has the id i + 1.</param>
-    /// <param name="isNeeded">Says of an index whether this client is to hear of that event.</param>
-    public static void Write(Wire wire, IReadOnlyList<byte[]> log, uint acknowledged, Predicate<int> isNeeded)
+    /// <param name="log">
+    /// Every event of the battle as bytes; the one at index i has the id i + 1. What is empty is left out.
+    /// </param>
+    public static void Write(Wire wire, IReadOnlyList<byte[]> log, uint acknowledged)
     {
-        var (first, end, count) = ((int)acknowledged, (int)acknowledged, 0);
-        for (var room = Frames.MaxDatagram - Overhead; end < log.Count; end++)
-        {
-            if (!isNeeded(end))
-                continue;
-            if (log[end].Length > room)
-                break;
+        var first = (int)acknowledged;
+        var end = first;
+        for (var room = Frames.MaxDatagram - Overhead; end < log.Count && log[end].Length <= room; end++)
             room -= log[end].Length;
-            count++;
-        }
 
         var start = wire.BeginFrame(FrameType.Events);
-        wire.Count(count);
+        wire.Count(log.Skip(first).Take(end - first).Count(static entry => entry.Length > 0));
         for (var i = first; i < end; i++)
-        {
-            if (isNeeded(i))
-                wire.Write(log[i]);
-        }
-
+            wire.Write(log[i]);
         var trailer = (uint)end;
         wire.UInt32(ref trailer);
         wire.EndFrame(start);

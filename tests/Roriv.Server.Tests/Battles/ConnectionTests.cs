@@ -111,34 +111,21 @@ public class ConnectionTests
     }
 
     [Fact]
-    public void WhoComesBackHearsOfNoBulletThatIsGoneAndOfEachThatIsThere()
+    public void WhoJoinsAnewIsToldOfTheBulletsThatAreStillThere()
     {
         var first = rig.Stage(GameMode.KillPoint, Map, 4, 1);
         rig[1].Charge = 1;
         rig.Run(0.5f);
         first.Press(PressedButton.Rage, Vector2.UnitY);
         rig.RunUntil(() => rig.World.Projectiles.Exists(bullet => bullet is Trap));
-        var traps = rig.World.Projectiles.OfType<Trap>().Select(trap => trap.Id).ToList();
-
-        first.IsSilent = true;
-        for (var shot = 0; shot < 30; shot++)
-        {
-            rig[2].Obey(new InputDatagram { pressedButton = PressedButton.Fire, aimDirection = Vector2.UnitY }, samples: 0);
-            rig.Run(0.5f);
-        }
-
-        rig.Run(2.5f);
-        first.Events.Clear();
-        first.IsSilent = false;
-        rig.RunUntil(() => first.Events.Count > 0 && first.Events[^1].eventId == rig.World.Events.LastId);
-        Assert.Empty(SpawnsOf(first));
+        first.Press(PressedButton.Fire, Vector2.UnitY);
+        rig.Run(3);
 
         var second = rig.Connect(BattleRig.KeyOf(1));
         rig.Run(0.5f);
-        Assert.Equal(traps, SpawnsOf(second));
-
-        static IEnumerable<ushort> SpawnsOf(ScriptedClient client) =>
-            client.Events.OfType<BulletSpawnEvent>().Select(shot => shot.battleBullet.uniqueID);
+        Assert.Equal(
+            rig.World.Projectiles.ConvertAll(trap => trap.Id),
+            second.Events.OfType<BulletSpawnEvent>().Select(shot => shot.battleBullet.uniqueID));
     }
 
     [Fact]

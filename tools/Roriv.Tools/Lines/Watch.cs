@@ -46,7 +46,7 @@ internal sealed class Watch
     {
         figures.LostDatagrams += scene.Game.Wires.LostDatagrams - lostBefore;
         IsAway = true;
-        shots.IsCounting = false;
+        shots.Pause();
     }
 
     public void Resume()
@@ -55,7 +55,7 @@ internal sealed class Watch
         jumps.Forget();
         calm.Forget();
         IsAway = false;
-        shots.IsCounting = true;
+        shots.Resume();
     }
 
     public void Finish()

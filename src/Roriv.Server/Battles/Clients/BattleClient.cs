@@ -10,16 +10,24 @@ internal sealed class BattleClient(
 {
     private const int PartSize = 1000;
 
+    /// <summary>Of so many snapshots in a row, a second's worth, at least one has surely arrived.</summary>
+    private const int SureSnapshots = 20;
+
+    /// <summary>What happened before the join is in its answer, but for the bullets that were still there.</summary>
+    private readonly IReadOnlyList<byte[]> flightsAtJoin = battle.World.Events.EntriesOfFlights();
+
     private readonly byte[][] parts = [.. Wire.ToBytes(answer).Chunk(PartSize)];
     private readonly Wire wire = new();
     private readonly List<MovementEvent> records = [];
-
-    /// <summary>What happened before is in the join answer, but for the bullets that are still there.</summary>
-    private readonly uint joinedAt = battle.World.Events.LastId;
-
     private uint acknowledged = answer.lastEventId;
     private uint lastEventSent;
     private uint? catchesUpTo;
+
+    /// <summary>The snapshots in a row that it was there to hear.</summary>
+    private int heardSnapshots;
+
+    /// <summary>The world's time up to which it knows the feeds. The join answer has the tallies of its moment.</summary>
+    private float feedsKnownUntil = battle.World.Time;
 
     public Battle Battle => battle;
     public EndPoint Address => address;
@@ -79,7 +87,7 @@ internal sealed class BattleClient(
             return;
 
         lastEventSent = log.LastId;
-        EventsFrame.Write(wire, log.Entries, acknowledged, IsNeeded);
+        EventsFrame.Write(wire, acknowledged < flightsAtJoin.Count ? flightsAtJoin : log.Entries, acknowledged);
         Flush();
     }
 
@@ -103,14 +111,20 @@ internal sealed class BattleClient(
 
     public void SendSnapshot(StatusFrame snapshot)
     {
+        battle.World.Feeds.Describe(snapshot, since: FeedsKnownUntil());
         snapshot.status.playerTick = seat?.Tick ?? 0;
         Send(FrameType.Status, snapshot);
     }
 
-    private bool IsNeeded(int eventIndex)
+    /// <summary>Whoever was away, or is still building his battle, is told of all that fell meanwhile.</summary>
+    private float FeedsKnownUntil()
     {
-        var log = battle.World.Events;
-        return eventIndex < joinedAt ? log.IsOfBulletInFlight(eventIndex) : !log.IsStale(eventIndex);
+        const float second = 1;
+        var isThere = (IsPlaying || seat is null) && Silence < second;
+        heardSnapshots = isThere ? heardSnapshots + 1 : 0;
+        if (heardSnapshots > SureSnapshots)
+            feedsKnownUntil = Math.Max(feedsKnownUntil, battle.World.Time - (float)Silence - second);
+        return feedsKnownUntil;
     }
 
     private void Flush()

@@ -3,22 +3,31 @@ namespace Roriv.Server.Battles.Simulation;
 /// <summary>Every event of a battle as the bytes that each client gets. The event at index i has the id i + 1.</summary>
 public sealed class EventLog(World world)
 {
-    /// <summary>By then a bullet's end has reached everyone whose line is sound.</summary>
-    private const float NewsSeconds = 2;
+    /// <summary>A flight that ended longer ago is left out, so that whoever comes back soon knows how things stand.</summary>
+    private const float FlightSeconds = 2;
 
     private readonly List<byte[]> entries = [];
     private readonly Wire wire = new();
 
-    /// <summary>The bullet that each event tells of, if it does. A bullet's end is always told, so it counts as none.</summary>
-    private readonly List<Flight?> flights = [];
+    /// <summary>The events of each bullet that still flies, by its id.</summary>
+    private readonly Dictionary<int, List<int>> flights = [];
 
-    private readonly Dictionary<ushort, Flight> inFlight = [];
+    private readonly Queue<(float EndedAt, List<int> Events)> pastFlights = new();
 
+    /// <summary>One that need not be told any more is empty.</summary>
     public IReadOnlyList<byte[]> Entries => entries;
+
     public uint LastId => (uint)entries.Count;
 
-    /// <summary>The last event before the first that tells of a bullet which is still there.</summary>
-    public uint LastIdBeforeBullets => inFlight.Count == 0 ? LastId : inFlight.Values.Min(flight => flight.FirstId) - 1;
+    /// <summary>The last one before the first that tells of a bullet which is still there.</summary>
+    public uint LastIdBeforeFlights => flights.Count == 0 ? LastId : (uint)flights.Values.Min(flight => flight[0]);
+
+    /// <summary>The same, with only what tells of the bullets that are still there.</summary>
+    public IReadOnlyList<byte[]> EntriesOfFlights()
+    {
+        var told = flights.Values.SelectMany(flight => flight).ToHashSet();
+        return [.. entries.Select((entry, index) => told.Contains(index) ? entry : [])];
+    }
 
     public void Add(StatusEvent happened)
     {
@@ -26,31 +35,35 @@ public sealed class EventLog(World world)
         happened.eventTime = world.Time;
         wire.Rewind();
         happened.Transfer(wire);
+        switch (happened)
+        {
+            case BulletEvent { eventType: StatusEventType.Event_Bullet_Delete } end:
+                EndFlight(end.uniqueID);
+                break;
+            case BulletEvent impact:
+                AddToFlight(impact.uniqueID);
+                break;
+            case BulletSpawnEvent flight:
+                AddToFlight(flight.battleBullet.uniqueID);
+                break;
+        }
+
         entries.Add(wire.Written.ToArray());
-        flights.Add(FlightOf(happened));
     }
 
-    public bool IsOfBulletInFlight(int index) => flights[index] is { EndedAt: float.PositiveInfinity };
-
-    /// <summary>It tells of a bullet that is long gone, as most events do. Whoever has been away catches up without them.</summary>
-    public bool IsStale(int index) => flights[index]?.EndedAt < world.Time - NewsSeconds;
-
-    private Flight? FlightOf(StatusEvent happened)
+    private void AddToFlight(int bullet)
     {
-        if (happened is BulletSpawnEvent { eventType: StatusEventType.Event_Bullet_Spawn } shot)
-            return inFlight[shot.battleBullet.uniqueID] = new Flight(happened.eventId);
-        if (happened is BulletSpawnEvent bounce)
-            return inFlight.GetValueOrDefault(bounce.battleBullet.uniqueID);
-        if (happened is BulletPositionEvent hit)
-            return inFlight.GetValueOrDefault(hit.uniqueID);
-        if (happened is BulletEvent end && inFlight.Remove(end.uniqueID, out var flight))
-            flight.EndedAt = world.Time;
-        return null;
+        if (!flights.TryGetValue(bullet, out var flight))
+            flights[bullet] = flight = [];
+        flight.Add(entries.Count);
     }
 
-    private sealed class Flight(uint firstId)
+    /// <summary>The end itself is kept, for those who saw the beginning.</summary>
+    private void EndFlight(int bullet)
     {
-        public uint FirstId => firstId;
-        public float EndedAt { get; set; } = float.PositiveInfinity;
+        if (flights.Remove(bullet, out var flight))
+            pastFlights.Enqueue((world.Time, flight));
+        while (pastFlights.TryPeek(out var oldest) && world.Time - oldest.EndedAt > FlightSeconds)
+            pastFlights.Dequeue().Events.ForEach(index => entries[index] = []);
     }
 }

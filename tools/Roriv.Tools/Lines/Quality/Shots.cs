@@ -16,8 +16,7 @@ internal sealed class Shots(Scene scene, Figures figures)
     private readonly List<float> refusals = [];
     private readonly Dictionary<byte, (Gun Gun, float SinceShot)> guns = [];
     private readonly HashSet<PlayerManager> heard = [];
-
-    public bool IsCounting { get; set; }
+    private bool isCounting;
 
     private float Reach => scene.Line.TripSeconds + Slack;
 
@@ -35,10 +34,18 @@ internal sealed class Shots(Scene scene, Figures figures)
         }
     }
 
-    /// <summary>Only at the end it is known which were fired. The very last ones come too late for that.</summary>
+    public void Resume() => isCounting = true;
+
+    /// <summary>The last shots may never have reached the server.</summary>
+    public void Pause()
+    {
+        isCounting = false;
+        shown.RemoveAll(shot => shot.Time > scene.World.Time - Reach);
+    }
+
+    /// <summary>Only at the end it is known which were fired.</summary>
     public void Judge()
     {
-        shown.RemoveAll(shot => shot.Time > scene.World.Time - Reach);
         foreach (var (pid, time) in shown.Where(shot => !Take(shot.Pid, shot.Time)))
             figures.Add(Hitch.FalseShot, time, $"Hero {pid} seems to fire");
     }
@@ -60,7 +67,7 @@ internal sealed class Shots(Scene scene, Figures figures)
 
     private void Note(byte pid)
     {
-        if (IsCounting)
+        if (isCounting)
             shown.Add((pid, scene.World.Time));
     }
 }
