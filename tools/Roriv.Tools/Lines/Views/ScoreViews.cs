@@ -49,12 +49,11 @@ internal sealed class ScoreViews(Scene scene, Witness witness)
 
     private void LookAtRanks()
     {
-        var points = scene.World.Referee.Points;
-        foreach (var hero in scene.World.Heroes.Where(hero => points.Max() > 0))
+        var referee = scene.World.Referee;
+        foreach (var hero in scene.World.Heroes.Where(_ => referee.Points.Max() > 0))
         {
             if (scene.BodyOf(hero) is { } body && scene.PartOf(body.HUD.Node, "LeaderStar") is { } star)
-                witness.Compare("A leader's star is wrong", hero, star.ActiveSelf,
-                    points[hero.Team] == points.Max() && points.Count(other => other == points.Max()) == 1);
+                witness.Compare("A leader's star is wrong", hero, star.ActiveSelf, referee.PlaceOf(hero) == 1);
         }
     }
 }
