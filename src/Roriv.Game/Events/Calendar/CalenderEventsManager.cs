@@ -76,6 +76,9 @@ public sealed partial class CalenderEventsManager : Page
             return;
         }
 
+        if (Party.RefusesSearch())
+            return;
+
         AudioManager.Sfx("SFX_StartGame");
         Data.Instance.IsCalendarEventMatch = true;
         ChangePageState(false);

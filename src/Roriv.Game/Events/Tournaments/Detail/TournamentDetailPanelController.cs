@@ -67,6 +67,9 @@ public sealed partial class TournamentDetailPanelController : Component
             return;
         }
 
+        if (Party.RefusesSearch())
+            return;
+
         if (slot.attempt < 1)
         {
             OfferHearts();
