@@ -52,7 +52,7 @@ public sealed partial class TrophyButtonUI : ProgressWidget
         Arena = Live.Arena,
         HighestArena = Live.HighestArena,
         CurrentSeasonId = Live.CurrentSeasonId,
-        publicId = Stores.SPlayerProfile.player.PublicId,
+        publicId = OwnId,
     };
 
     private static TrophyDataUI StateToStartFrom()
