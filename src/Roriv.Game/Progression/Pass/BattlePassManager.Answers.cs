@@ -1,3 +1,4 @@
+using Roriv.Game.Cosmetics.Choosing;
 using Roriv.Game.Lobby;
 using Roriv.Game.Progression.Trophies;
 
@@ -99,6 +100,7 @@ public sealed partial class BattlePassManager
             GetPastBattlePassesData();
         currentBattlePassManager.SetBattlePass();
         InitQuestsData();
+        EventManager.Instance.SendGlobalEvent(RewardSources.Changed);
         if (unLockQuestState && PageManager.Instance.GetActivePage() is (TrophyRoadManager or UIManager))
             ComeToFront(QuestPanel);
         unLockQuestState = false;
