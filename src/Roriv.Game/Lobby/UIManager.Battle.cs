@@ -127,7 +127,7 @@ public sealed partial class UIManager
     {
         var (fromTry, fromTournament) = (SaveManager.Load<bool>("ComeFromTry"), SaveManager.Load<bool>("ComeFromTournament"));
         menuHeroState = !fromTournament;
-        if ((fromTry && Stores.STrophyRoad.receiveData) || (fromTournament && Stores.STournament.tournamentsSlot.receiveData))
+        if ((fromTry && Stores.STrophyRoad.HasData) || (fromTournament && Stores.STournament.tournamentsSlot.receiveData))
         {
             PushUIMangerInPageStack();
             if (fromTry && SaveManager.Load<GoInTryFromData>("CallTryFrom") == GoInTryFromData.FromSetting)

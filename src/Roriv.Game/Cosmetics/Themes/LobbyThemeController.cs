@@ -20,8 +20,6 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
     private LobbyTheme? myTheme;
     private LobbyTheme? teamTheme;
 
-    public bool IsPlayerThemesDataRecieved { get; private set; }
-
     private static Player Player => Data.Instance.SPlayerProfile.player;
 
     /// <summary>A preview has neither music nor hidden actions. The shop covers the lobby, so it brings the holder.</summary>
@@ -82,7 +80,7 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
 
     public void OpenThemeSelectPopup()
     {
-        if (IsPlayerThemesDataRecieved && Data.Instance.SBattlePass.receiveData)
+        if (Data.Instance.SBattlePass.HasData)
             PageManager.Instance.ShowPageByName(
                 nameof(LobbyThemeSelectPopup), saveLast: true, this, changeBeforePageState: false);
         else
@@ -125,7 +123,7 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
     private void OnOwnedThemes(List<PlayerThemeModel> themes)
     {
         ownedThemesRequest.Stop();
-        (Data.Instance.SPlayerProfile.themes, IsPlayerThemesDataRecieved) = (themes, true);
+        Data.Instance.SPlayerProfile.themes = themes;
     }
 
     /// <summary>A refusal carries an empty party, which is not the player's.</summary>

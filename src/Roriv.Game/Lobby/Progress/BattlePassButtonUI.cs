@@ -59,7 +59,7 @@ public sealed partial class BattlePassButtonUI : ProgressWidget
     protected override void OnCreated()
     {
         this.Listen(SocketIOController.Instance, socket => ref socket.GetBattlePassComplete, ReportTierReached);
-        if (Stores.SBattlePass.receiveData && Saved is { } state)
+        if (Stores.SBattlePass.HasData && Saved is { } state)
             Show(state);
     }
 

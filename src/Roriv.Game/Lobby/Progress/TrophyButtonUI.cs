@@ -41,7 +41,7 @@ public sealed partial class TrophyButtonUI : ProgressWidget
 
     protected override void OnEnabled()
     {
-        if (Stores.STrophyRoad.receiveData && !isReplaying)
+        if (Stores.STrophyRoad.HasData && !isReplaying)
             Show(StateToStartFrom());
     }
 

@@ -49,11 +49,8 @@ public sealed partial class BattlePassManager
         GetBattlePassData();
     }
 
-    private void GetPastBattlePassesData()
-    {
-        Store.IsPastBattlePassRecieved = false;
+    private void GetPastBattlePassesData() =>
         pastPassesRequest.Start(this, () => SocketIOController.Instance.GetPastBattlePasses());
-    }
 
     /// <summary>Quests and seasons change with the day, and the panel's countdowns run only while it is open.</summary>
     private void WatchForNewDay()

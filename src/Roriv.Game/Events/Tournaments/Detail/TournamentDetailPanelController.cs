@@ -179,7 +179,7 @@ public sealed partial class TournamentDetailPanelController : Component
 
     private void RefreshBattleButton()
     {
-        if (Data.Instance.SBattlePass.receiveData)
+        if (Data.Instance.SBattlePass.HasData)
             battleButton.SetBattleButtonData();
     }
 }
