@@ -4,7 +4,11 @@ using Roriv.Game.Shop.Offers;
 namespace Roriv.Game.Lobby;
 
 /// <summary>The icon and the counter of one currency.</summary>
-public sealed record CurrenciesData(CurrencyType type, Image icon, Label value);
+public sealed record CurrenciesData(CurrencyType type, Image icon, Label value)
+{
+    /// <summary>The balance that it shows or runs to; none before the first.</summary>
+    public int? Shown { get; set; }
+}
 
 /// <summary>
 /// The four balances at the top of the lobby and of the pages that spend them. They follow the stored ones by themselves. Each
@@ -41,7 +45,7 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
     {
         foreach (var counter in currencyData)
         {
-            if (BalanceOf(counter.type) is { } balance)
+            if (Renew(counter) is { } balance)
                 counter.value.WriteCounter(balance);
         }
 
@@ -53,7 +57,7 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
     {
         foreach (var counter in currencyData)
         {
-            if (BalanceOf(counter.type) is { } balance)
+            if (Renew(counter) is { } balance)
                 this.RunCounter(counter.value, balance, SoundOf(counter.type));
         }
 
@@ -97,8 +101,9 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
     }
 
     private static bool IsBehind(CurrenciesData counter) =>
-        BalanceOf(counter.type) is { } balance
-        && int.TryParse(counter.value.Text, out var shown) && shown != balance && !counter.value.IsTweening();
+        BalanceOf(counter.type) is { } balance && balance != counter.Shown && !counter.value.IsTweening();
+
+    private static int? Renew(CurrenciesData counter) => BalanceOf(counter.type) is { } balance ? counter.Shown = balance : null;
 
     private static int? BalanceOf(CurrencyType type)
     {

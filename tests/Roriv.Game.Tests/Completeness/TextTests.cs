@@ -51,6 +51,11 @@ public sealed class TextTests
             });
         });
 
+    /// <summary>One of two tables such as "Friend" and "friends" would be taken for the other.</summary>
+    [Fact]
+    public void No_table_has_a_twin() =>
+        Assert.Distinct(StringTable.All.Keys.Select(name => name.Replace("-", "").TrimEnd('s')), StringComparer.OrdinalIgnoreCase);
+
     [Fact]
     public void Every_text_that_the_code_names_exists()
     {
