@@ -152,7 +152,9 @@ internal sealed partial class SecondLook(Playtest game, Random random)
     private static string Tint(Graphic graphic) =>
         graphic.Color.WithAlpha(1) is var color && color == Color.White ? "" : $" in {color.R:0.0}/{color.G:0.0}/{color.B:0.0}";
 
-    private static bool AreNear(int? one, int? other) => one is { } a && other is { } b && Math.Abs(a - b) <= 60;
+    /// <summary>Two answers differ by their rounding, which can turn the last unit shown: minutes, or hours beside days.</summary>
+    private static bool AreNear(int? one, int? other) =>
+        one is { } a && other is { } b && Math.Abs(a - b) <= (Math.Max(a, b) >= 24 * 3600 ? 3600 : 60);
 
     /// <summary>What is left on a countdown, or none for another text.</summary>
     private static int? SecondsIn(string text)
