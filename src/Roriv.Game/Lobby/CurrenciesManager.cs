@@ -87,7 +87,7 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
         new Box(Palette.Night.WithAlpha(0.85f), radius: 18) { Edge = Palette.Violet, EdgeWidth = 3 }.Fill(26, 5, 0, 5);
 
     protected override Node Build() =>
-        Group(root = Row(gap: 18, Currencies.Select(Counter)).Unmirrored().Hidden()).Fill();
+        Group(root = Row(gap: 14, Currencies.Select(Counter)).Unmirrored().Hidden()).Fill();
 
     protected override void OnCreated() => this.Listen("UpdateCurrencyData", data => UpdateCurrencyData(data));
 
@@ -152,9 +152,9 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
         var view = Group(
             Plate(),
             counter.icon.Pin(Anchor.Left),
-            counter.value.Fill(68, 10, 52, 10),
+            counter.value.Fill(62, 10, 50, 10),
             new Slab(Palette.Turquoise) { Radius = 12 }.Sized(38, 40).Pin(Anchor.Right, 8, 2)
                 .Holding(Kit.Icon("plus", 24).At(0, 3)));
-        return Kit.Pressable(view.Sized(206, 64).Named($"{type}Counter"), () => CurrencyTab(type));
+        return Kit.Pressable(view.Sized(226, 64).Named($"{type}Counter"), () => CurrencyTab(type));
     }
 }
