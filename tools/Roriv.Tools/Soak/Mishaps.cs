@@ -1,7 +1,8 @@
 namespace Roriv.Tools.Soak;
 
 /// <summary>What befalls the game from outside: bad wires, a changing window, the passing of time, and sudden ends.</summary>
-internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tally tally)
+/// <param name="hasCompany">Others play on the same clock, which then makes no leaps.</param>
+internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tally tally, bool hasCompany = false)
 {
     private static readonly string[] Stakes = ["Claim", "Upgrade", "Open", "ChangeHero", "Signup", "Rename", "FindTry"];
 
@@ -61,7 +62,8 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
     }
 
     private void Strike() => random.Do(
-        (4, Break), (2, HangUp), (1, RestartServer), (3, Minimise), (3, SkipTime), (2, Restart), (1, Resize), (1, LoseFocus));
+        (4, Break), (2, HangUp), (1, RestartServer), (3, Minimise), (hasCompany ? 0 : 3, SkipTime), (2, Restart), (1, Resize),
+        (1, LoseFocus));
 
     /// <summary>A connection that has lost a frame never carries a later one, so the break ends with its closing.</summary>
     private void Break()
@@ -92,7 +94,7 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
 
     private void Minimise()
     {
-        var span = TimeSpan.FromSeconds(random.OneOf(1, 5, 20, 50, 70, 1000));
+        var span = TimeSpan.FromSeconds(random.OneOf(1, 5, 20, 50, 70, hasCompany ? 130 : 1000));
         journal.Note($"minimise for {span}");
         game.Feed.LoseFocus();
         game.Minimise(span);
