@@ -47,7 +47,7 @@ public sealed class ChatItem(Action onSelect) : Component
     {
         var count = isRead ? 0 : unread.Notifications;
         if (count != shownCount)
-            notification.ShowCappedCount(count);
+            notification.ShowCount(count);
         shownCount = Math.Min(count, NotificationManager.HighestCount);
         unread.Notifications = Math.Min(unread.Notifications, NotificationManager.HighestCount);
     }
