@@ -6,6 +6,13 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
 {
     private static readonly string[] Stakes = ["Claim", "Upgrade", "Open", "ChangeHero", "Signup", "Rename", "FindTry"];
 
+    /// <summary>What one player asks and another must hear of.</summary>
+    private static readonly string[] SharedStakes =
+    [
+        "SendFriend", "AcceptFriend", "DeleteFriend", "GetFriendChat", "SendTeamup", "AcceptReject", "SetTeamup", "LeaveTeam",
+        "CancelFind", "CreateClan", "JoinClan", "LeaveClan", "SendClan",
+    ];
+
     private static readonly TimeSpan LongestSleepOnline = TimeSpan.FromMinutes(5);
 
     private Wires Wires => game.Wires;
@@ -32,9 +39,10 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
     /// </summary>
     public void MayStrike(TimeSpan sinceLastChance)
     {
-        var isAtStake = Wires.Requests.Exists(request => Stakes.Any(request.Name.StartsWith));
+        var (stakes, share) = hasCompany ? (SharedStakes, 0.15) : (Stakes, 0.4);
+        var isAtStake = Wires.Requests.Exists(request => stakes.Any(request.Name.StartsWith));
         Wires.Requests.Clear();
-        if (isAtStake && random.Chance(0.4))
+        if (isAtStake && random.Chance(share))
         {
             game.Wait(random.Between(0, 2 * Wires.Delay + Wires.Jitter));
             random.Do((1, HangUp), (1, Strike));
