@@ -5,6 +5,7 @@ using Roriv.Tools.Battles;
 using Roriv.Tools.Bench;
 using Roriv.Tools.Lines;
 using Roriv.Tools.Soak;
+using Roriv.Tools.Soak.Company;
 using Roriv.Tools.Sounds;
 using Roriv.Tools.Tour;
 
@@ -68,13 +69,15 @@ internal static class Program
         var seed = new Option<ushort>("--seed") { Description = "The same seed gives the same run.", Required = true };
         var minutes = new Option<double>("--minutes") { Description = "Of game time.", DefaultValueFactory = _ => 30 };
         var days = new Option<double>("--days") { Description = "Also jumps through at least so many days of the calendar." };
+        var players = new Option<int>("--players") { Description = "Up to six who play together.", DefaultValueFactory = _ => 1 };
         var verbose = new Option<bool>("--verbose") { Description = "Prints every step, and the game's log." };
         var command = new Command("soak", "Lets a random player loose over bad wires, and fails on what goes wrong.")
         {
-            seed, minutes, days, verbose,
+            seed, minutes, days, players, verbose,
         };
-        command.SetAction(given =>
-            SoakRun.Run(given.GetValue(seed), given.GetValue(minutes), given.GetValue(days), given.GetValue(verbose)));
+        command.SetAction(given => given.GetValue(players) > 1
+            ? CompanyRun.Run(given.GetValue(seed), given.GetValue(minutes), given.GetValue(players), given.GetValue(verbose))
+            : SoakRun.Run(given.GetValue(seed), given.GetValue(minutes), given.GetValue(days), given.GetValue(verbose)));
         return command;
     }
 
