@@ -20,7 +20,8 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
     private LobbyTheme? myTheme;
     private LobbyTheme? teamTheme;
 
-    public bool IsPlayerThemesDataRecieved { get; private set; }
+    /// <summary>The party leader's hides the player's own.</summary>
+    public LobbyTheme? Shown => teamTheme ?? myTheme;
 
     private static Player Player => Data.Instance.SPlayerProfile.player;
 
@@ -78,11 +79,11 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
         OnSetMyTheme?.Invoke();
     }
 
-    public void ResumeMusic() => (teamTheme ?? myTheme)?.PlayMusic();
+    public void ResumeMusic() => Shown?.PlayMusic();
 
     public void OpenThemeSelectPopup()
     {
-        if (IsPlayerThemesDataRecieved && Data.Instance.SBattlePass.receiveData)
+        if (Data.Instance.SBattlePass.HasData)
             PageManager.Instance.ShowPageByName(
                 nameof(LobbyThemeSelectPopup), saveLast: true, this, changeBeforePageState: false);
         else
@@ -125,7 +126,7 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
     private void OnOwnedThemes(List<PlayerThemeModel> themes)
     {
         ownedThemesRequest.Stop();
-        (Data.Instance.SPlayerProfile.themes, IsPlayerThemesDataRecieved) = (themes, true);
+        Data.Instance.SPlayerProfile.themes = themes;
     }
 
     /// <summary>A refusal carries an empty party, which is not the player's.</summary>
