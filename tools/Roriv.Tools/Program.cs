@@ -4,6 +4,7 @@ using Roriv.Engine.Assets;
 using Roriv.Tools.Balance;
 using Roriv.Tools.Battles;
 using Roriv.Tools.Bench;
+using Roriv.Tools.Lines;
 using Roriv.Tools.Soak;
 using Roriv.Tools.Sounds;
 using Roriv.Tools.Tour;
@@ -21,7 +22,7 @@ internal static class Program
     private static int Main(string[] arguments) =>
         new RootCommand("Roriv's development tools.")
         {
-            TourCommand(), BenchCommand(), SoakCommand(), BattlesCommand(), SoundsCommand(),
+            TourCommand(), BenchCommand(), SoakCommand(), BattlesCommand(), LinesCommand(), SoundsCommand(),
         }.Parse(arguments).Invoke();
 
     private static Command TourCommand()
@@ -80,23 +81,33 @@ internal static class Program
 
     private static Command BattlesCommand()
     {
+        var balance = new Option<int>("--balance")
+        {
+            Description = "Instead lets equal bots fight, so many times on each map and at each standing, and prints who wins.",
+        };
+        var command = SeededCommand(
+            "battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.", BattleRun.Run);
+        command.Add(balance);
+        command.SetAction(given => given.GetValue(balance) is > 0 and var rounds
+            ? new BalanceRun(given.GetValue<int>("--seed"), rounds).Run()
+            : BattleRun.Run(given.GetValue<int>("--seed"), given.GetValue<double>("--seconds")));
+        return command;
+    }
+
+    private static Command LinesCommand() => SeededCommand(
+        "lines", "Plays battles over good and bad lines, and fails on what the player sees wrongly.", LineRun.Run);
+
+    /// <summary>A command that plays one seed after the other.</summary>
+    private static Command SeededCommand(string name, string description, Func<int, double, int> run)
+    {
         var seed = new Option<int>("--seed") { Description = "The first battle's.", DefaultValueFactory = _ => 1 };
         var seconds = new Option<double>("--seconds")
         {
             Description = "Of real time. With 0, only the first battle is played.",
             DefaultValueFactory = _ => 30,
         };
-        var balance = new Option<int>("--balance")
-        {
-            Description = "Instead lets equal bots fight, so many times on each map and at each standing, and prints who wins.",
-        };
-        var command = new Command("battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.")
-        {
-            seed, seconds, balance,
-        };
-        command.SetAction(given => given.GetValue(balance) is > 0 and var rounds
-            ? new BalanceRun(given.GetValue(seed), rounds).Run()
-            : BattleRun.Run(given.GetValue(seed), given.GetValue(seconds)));
+        var command = new Command(name, description) { seed, seconds };
+        command.SetAction(given => run(given.GetValue(seed), given.GetValue(seconds)));
         return command;
     }
 
