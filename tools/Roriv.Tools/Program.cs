@@ -1,6 +1,7 @@
 using System.CommandLine;
 using System.Diagnostics;
 using Roriv.Engine.Assets;
+using Roriv.Tools.Balance;
 using Roriv.Tools.Battles;
 using Roriv.Tools.Bench;
 using Roriv.Tools.Lines;
@@ -81,8 +82,20 @@ internal static class Program
         return command;
     }
 
-    private static Command BattlesCommand() => SeededCommand(
-        "battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.", BattleRun.Run);
+    private static Command BattlesCommand()
+    {
+        var balance = new Option<int>("--balance")
+        {
+            Description = "Instead lets equal bots fight, so many times on each map and at each standing, and prints who wins.",
+        };
+        var command = SeededCommand(
+            "battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.", BattleRun.Run);
+        command.Add(balance);
+        command.SetAction(given => given.GetValue(balance) is > 0 and var rounds
+            ? new BalanceRun(given.GetValue<int>("--seed"), rounds).Run()
+            : BattleRun.Run(given.GetValue<int>("--seed"), given.GetValue<double>("--seconds")));
+        return command;
+    }
 
     private static Command LinesCommand() => SeededCommand(
         "lines", "Plays battles over good and bad lines, and fails on what the player sees wrongly.", LineRun.Run);
