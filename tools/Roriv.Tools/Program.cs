@@ -3,6 +3,7 @@ using System.Diagnostics;
 using Roriv.Engine.Assets;
 using Roriv.Tools.Battles;
 using Roriv.Tools.Bench;
+using Roriv.Tools.Careers;
 using Roriv.Tools.Soak;
 using Roriv.Tools.Sounds;
 using Roriv.Tools.Tour;
@@ -20,7 +21,7 @@ internal static class Program
     private static int Main(string[] arguments) =>
         new RootCommand("Roriv's development tools.")
         {
-            TourCommand(), BenchCommand(), SoakCommand(), BattlesCommand(), SoundsCommand(),
+            TourCommand(), BenchCommand(), SoakCommand(), BattlesCommand(), CareersCommand(), SoundsCommand(),
         }.Parse(arguments).Invoke();
 
     private static Command TourCommand()
@@ -90,6 +91,24 @@ internal static class Program
             seed, seconds,
         };
         command.SetAction(given => BattleRun.Run(given.GetValue(seed), given.GetValue(seconds)));
+        return command;
+    }
+
+    private static Command CareersCommand()
+    {
+        var filter = Filter("players");
+        var days = new Option<int>("--days") { Description = "Of game time.", DefaultValueFactory = _ => 30 };
+        var seed = new Option<int>("--seed") { Description = "The same seed gives the same run.", DefaultValueFactory = _ => 1 };
+        var folder = new Option<string>("--out")
+        {
+            Description = "Where the tables go.", DefaultValueFactory = _ => Path.Combine("out", "careers"),
+        };
+        var command = new Command("careers", "Plays the first month of three kinds of players, and writes down how they get on.")
+        {
+            filter, days, seed, folder,
+        };
+        command.SetAction(given =>
+            CareerRun.Run(given.GetValue(filter)!, given.GetValue(days), given.GetValue(seed), given.GetValue(folder)!));
         return command;
     }
 

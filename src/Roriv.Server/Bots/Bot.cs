@@ -4,7 +4,8 @@ namespace Roriv.Server.Bots;
 /// Plays a hero as a person would: ten times a second it looks at what that hero can see and answers with one input. How well it
 /// does so follows the seat's trophies, so that beginners meet gentle opponents.
 /// </summary>
-public sealed partial class Bot(HeroFighter hero, Navigator navigator)
+/// <param name="skill">From 0 to 1, for one who stands in for a person.</param>
+public sealed partial class Bot(HeroFighter hero, Navigator navigator, float? skill = null)
 {
     private const int StepsPerThought = 4;
 
@@ -14,7 +15,8 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator)
     private readonly InputDatagram input = new() { tick = 1 };
 
     /// <summary>From 0 for a beginner's opponent to 1.</summary>
-    private readonly float skill = hero.World.Rules.IsPractice ? 0 : Math.Clamp(hero.Seat.Trophies / MasterTrophies, 0, 1);
+    private readonly float skill =
+        skill ?? (hero.World.Rules.IsPractice ? 0 : Math.Clamp(hero.Seat.Trophies / MasterTrophies, 0, 1));
 
     private Fighter? target;
     private int kills;
