@@ -97,18 +97,20 @@ internal static class Program
     private static Command CareersCommand()
     {
         var filter = Filter("players");
-        var days = new Option<int>("--days") { Description = "Of game time.", DefaultValueFactory = _ => 30 };
-        var seed = new Option<int>("--seed") { Description = "The same seed gives the same run.", DefaultValueFactory = _ => 1 };
-        var folder = new Option<string>("--out")
+        var days = new Option<int>("--days") { Description = "Of game time.", DefaultValueFactory = _ => 28 };
+        var seeds = new Option<int[]>("--seeds")
         {
-            Description = "Where the tables go.", DefaultValueFactory = _ => Path.Combine("out", "careers"),
+            Description = "One month for each, as \"1 2\". The same seed gives the same month.",
+            DefaultValueFactory = _ => [1],
+            AllowMultipleArgumentsPerToken = true,
         };
-        var command = new Command("careers", "Plays the first month of three kinds of players, and writes down how they get on.")
+        var draw = new Option<bool>("--draw") { Description = "Draws who wins instead of letting them fight, which is quicker." };
+        var command = new Command("careers", "Plays a month of three kinds of players, and compares it with what they should find.")
         {
-            filter, days, seed, folder,
+            filter, days, seeds, draw,
         };
-        command.SetAction(given =>
-            CareerRun.Run(given.GetValue(filter)!, given.GetValue(days), given.GetValue(seed), given.GetValue(folder)!));
+        command.SetAction(given => CareerRun.Run(
+            given.GetValue(filter)!, given.GetValue(days), given.GetValue(seeds)!, fights: !given.GetValue(draw)));
         return command;
     }
 

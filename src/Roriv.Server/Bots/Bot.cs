@@ -9,14 +9,11 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator, float? sk
 {
     private const int StepsPerThought = 4;
 
-    /// <summary>From this many trophies on a bot plays its best.</summary>
-    private const float MasterTrophies = 1200;
-
     private readonly InputDatagram input = new() { tick = 1 };
 
     /// <summary>From 0 for a beginner's opponent to 1.</summary>
     private readonly float skill =
-        skill ?? (hero.World.Rules.IsPractice ? 0 : Math.Clamp(hero.Seat.Trophies / MasterTrophies, 0, 1));
+        skill ?? (hero.World.Rules.IsPractice ? 0 : SkillAt(hero.Seat.Trophies));
 
     private Fighter? target;
     private int kills;

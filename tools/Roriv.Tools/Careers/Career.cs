@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Roriv.Engine.Assets;
 using Roriv.Server;
 using Roriv.Server.Accounts;
@@ -7,62 +6,79 @@ using Player = Roriv.Server.Accounts.Player;
 namespace Roriv.Tools.Careers;
 
 /// <summary>Somebody's life in the game from his first start on, on a server and a clock of his own.</summary>
-internal sealed partial class Career : IDisposable
+internal sealed partial class Career
 {
+    private const string Name = "Arash";
+    private const int PeoplePerSeed = 10;
+
     /// <summary>A season of the pass and the trophy road begins.</summary>
     private static readonly DateTimeOffset Start = new(2026, 4, 18, 0, 0, 0, TimeSpan.Zero);
 
-    /// <summary>What the two scripted battles and the name take, and what lies between two battles.</summary>
-    private static readonly TimeSpan Lessons = TimeSpan.FromMinutes(4), Break = TimeSpan.FromSeconds(25);
+    /// <summary>What the two scripted battles and the name take.</summary>
+    private static readonly TimeSpan Lessons = TimeSpan.FromMinutes(4);
 
-    private const int EventBattles = 3, DaysBetweenCups = 3, RoundMinutes = 20, CupMinutes = 14;
-
-    private readonly Habit habit;
     private readonly ManualTime time = new(Start);
+    private readonly CostTable costs = new();
     private readonly PracticeServer server;
     private readonly TestClient client;
-    private readonly Ledger ledger;
     private readonly Lobby lobby;
-    private int battles, wins;
+    private readonly Duel duel;
 
-    public Career(Habit habit, int seed)
+    private Career(Habit habit, int seed, int person, bool fights)
     {
-        this.habit = habit;
+        (Habit, Seed) = (habit, seed);
+        var chance = new Random(PeoplePerSeed * seed + person);
         var options = new ServerOptions
         {
             ContentFolder = Content.PathOf("server"),
             Happenings = Happenings.All & ~(Happenings.PartyInvitations | Happenings.Holiday),
             OnFault = fault => Console.Error.WriteLine(fault),
         };
-        server = new PracticeServer(options, time, new Random(seed));
+        server = new PracticeServer(options, time, chance);
         client = new TestClient(server, SignUp());
-        ledger = new Ledger(() => Stored);
-        lobby = new Lobby(server, time, client, ledger);
+        duel = new Duel(server, time, fights ? null : chance);
+        Ledger = new Ledger(() => Stored);
+        lobby = new Lobby(server, time, client, Ledger, costs);
     }
 
-    public Ledger Ledger => ledger;
+    public Habit Habit { get; }
+    public int Seed { get; }
+    public Ledger Ledger { get; }
+    public List<Day> Days { get; } = [];
+    public List<Fight> Fights { get; } = [];
 
     private Player Stored => server.Read(client.Id);
 
-    public void Live(int days)
+    public static Career Live(Habit habit, int seed, int person, int days, bool fights)
     {
-        for (var day = 0; day < days; day++)
+        var career = new Career(habit, seed, person, fights);
+        using (career.server)
         {
-            (ledger.Day, battles, wins) = (day, 0, 0);
-            var before = ledger.News.Count;
-            foreach (var (index, hour) in habit.Hours.Index())
-                Sit(Start.AddDays(day).AddHours(hour), isFirst: index == 0);
-            NoteDay(before);
+            for (var day = 0; day < days; day++)
+                career.LiveDay(day);
         }
-    }
 
-    public void Dispose() => server.Dispose();
+        return career;
+    }
 
     private Credentials SignUp()
     {
-        var stranger = new TestClient(server, credentials: null);
-        var answer = stranger.Ask("Signup", new { Name = "Arash" });
+        var answer = new TestClient(server, credentials: null).Ask("Signup", new { Name });
         return new Credentials((string)answer["Id"]!, (string)answer["PublicId"]!, (string)answer["AuthCode"]!);
+    }
+
+    private void LiveDay(int day)
+    {
+        Ledger.Day = day;
+        var (fights, news) = (Fights.Count, Ledger.News.Count);
+        foreach (var hour in Habit.Hours)
+            Sit(Start.AddDays(day).AddHours(hour), isFirst: hour == Habit.Hours[0]);
+
+        var player = Stored;
+        var best = player.Heroes.Values.MaxBy(CostTable.Merit)!;
+        Days.Add(new Day(day + 1, Fights.Count - fights, Fights.Skip(fights).Count(fight => fight.IsWon), player.Trophies,
+            player.Heroes.Count, best.Level, best.Items["MainWeapon"].Level, player.Pass.Tier, player.Pass.Tokens, player.Gold,
+            costs.IdleGold(player), Ledger.TakeEarnedGold(), player.Gems, player.RewardTokens, Ledger.News.Count - news));
     }
 
     private void Sit(DateTimeOffset at, bool isFirst)
@@ -71,25 +87,13 @@ internal sealed partial class Career : IDisposable
         server.TickLobby();
         client.Reconnect();
         client.Ask("Login");
-        var end = time.GetUtcNow().AddMinutes(habit.Minutes);
-        if (ledger is { Day: 0, Minutes: 0 })
+        var end = time.GetUtcNow().AddMinutes(Habit.Minutes);
+        if (Days.Count == 0 && isFirst)
             Learn();
         else
             lobby.Visit();
 
-        var cup = isFirst && (habit.Minutes > 15 || ledger.Day % DaysBetweenCups == 0);
-        for (var (last, events) = (time.GetUtcNow(), 0); time.GetUtcNow() < end;)
-        {
-            var player = Stored;
-            var kind = cup && MayFightInCup(player) ? "cup" : events < EventBattles && HasEventSlot() ? "event" : "ladder";
-            events += kind == "event" ? 1 : 0;
-            Fight(kind);
-            time.Advance(Break);
-            lobby.Glance();
-            ledger.Minutes += (time.GetUtcNow() - last).TotalMinutes;
-            last = time.GetUtcNow();
-        }
-
+        FightUntil(end, entersCup: isFirst && (Habit.Minutes > 15 || Days.Count % DaysBetweenCups == 0));
         lobby.Visit();
     }
 
@@ -97,60 +101,7 @@ internal sealed partial class Career : IDisposable
     private void Learn()
     {
         time.Advance(Lessons);
-        ledger.Minutes += Lessons.TotalMinutes;
-        client.Ask("Rename", new { Name = "Arash" });
+        client.Ask("Rename", new { Name });
         client.Ask("DoneTutorialTask", new { TaskName = "BattleTwo" });
-    }
-
-    private bool HasEventSlot() => client.Ask("GetCalendarEvent")["FreeSlots"] is { } slots && (int)slots > 0;
-
-    /// <summary>He joins a round that has most of its time before it, and fights in it while he has hearts.</summary>
-    private bool MayFightInCup(Player player)
-    {
-        var round = server.RoundOf("quick");
-        if (player.Unlocked.Contains(EventType.Tournament) && server.ReadRound(round, client.Id) == null
-            && time.GetUtcNow().Minute % RoundMinutes < RoundMinutes - CupMinutes)
-            client.Ask("JoinTournament", new { TournamentId = round, MarketPlace = 0, UseGem = false });
-        return server.ReadRound(round, client.Id) is { Hearts: > 0 };
-    }
-
-    private void Fight(string kind)
-    {
-        var before = Stored;
-        var heroId = ChooseHero(before, kind);
-        client.Ask("ChangeHero", new { HeroId = heroId, SkinId = 0 });
-
-        var rotating = kind == "ladder" && battles % 2 == 1;
-        var tournament = kind == "cup" ? server.RoundOf("quick") : "";
-        JsonNode Search(bool isFirst) => client.Ask("FindMatch", new
-        {
-            FirstRequest = isFirst, Default = !rotating, TournamentId = tournament, IsCalendarEventMatch = kind == "event",
-        });
-        var answer = Search(isFirst: true);
-        while (answer["Game"] is null)
-        {
-            time.Advance(TimeSpan.FromSeconds(1));
-            answer = Search(isFirst: false);
-            if (answer["Error"] is not null)
-                return;
-        }
-
-        var outcome = new Duel(server, time).Play(client.Id, answer, habit.Skill);
-        server.TickLobby();
-        if (Stored.Tutorials is { GiftId: null } lessons && !lessons.IsPending(Server.Tutorials.TutorialTask.BattleFour))
-        {
-            client.Ask("DoneTutorialTask", new { TaskName = "TutorialReward" });
-            lobby.Visit();
-        }
-
-        Note(kind, before, outcome);
-    }
-
-    /// <summary>A quest's hero for a quest that is still open, or else his best.</summary>
-    private int ChooseHero(Player player, string kind)
-    {
-        var best = player.Heroes.MaxBy(hero => CostTable.Merit(hero.Value)).Key;
-        var wanted = player.Quests.Find(quest => quest.HeroId != 0 && quest.Value < quest.Goal)?.HeroId;
-        return kind == "ladder" && battles % 3 == 2 ? wanted ?? best : best;
     }
 }

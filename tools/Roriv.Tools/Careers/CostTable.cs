@@ -1,6 +1,4 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
-using Roriv.Engine.Assets;
 using Roriv.Server.Heroes;
 using Player = Roriv.Server.Accounts.Player;
 
@@ -12,7 +10,7 @@ internal sealed record Upgrade(int HeroId, string? Item, int Level, int Gold);
 /// <summary>What upgrades cost, and which one a player wants next.</summary>
 internal sealed class CostTable
 {
-    private readonly JsonNode levels = Read("levels"), heroes = Read("heroes");
+    private readonly JsonNode levels = Catalogue.Read("levels"), heroes = Catalogue.Read("heroes");
 
     /// <summary>The one he plays comes first, and whoever can't grow any more comes last.</summary>
     public IEnumerable<KeyValuePair<int, OwnedHero>> ByMerit(Player player) => player.Heroes
@@ -21,17 +19,13 @@ internal sealed class CostTable
     /// <summary>How far a hero has been levelled up.</summary>
     public static int Merit(OwnedHero hero) => 2 * hero.Level + hero.Items.Sum(item => item.Value.Level);
 
-    /// <summary>One that he has the cards and the gold for. He saves for his favourite's before he pays another's.</summary>
+    /// <summary>The cheapest that he has the cards for, once he has the gold. His favourite's go before all others'.</summary>
     public Upgrade? NextUpgrade(Player player)
     {
-        foreach (var (heroId, hero) in ByMerit(player))
-        {
-            var wishes = Wishes(heroId, hero).OrderBy(wish => wish.Gold).ToList();
-            if (wishes.Count > 0)
-                return wishes[0].Gold <= player.Gold ? wishes[0] : null;
-        }
-
-        return null;
+        var favourite = player.Heroes.MaxBy(hero => Merit(hero.Value));
+        var next = Wishes(favourite.Key, favourite.Value).MinBy(wish => wish.Gold)
+            ?? player.Heroes.SelectMany(hero => Wishes(hero.Key, hero.Value)).MinBy(wish => wish.Gold);
+        return next?.Gold <= player.Gold ? next : null;
     }
 
     /// <summary>What of a hero is furthest from its top level: an item's key, or "" for himself.</summary>
@@ -39,17 +33,14 @@ internal sealed class CostTable
         .Select(item => (item.Key, Share: Share(item.Value, RowsOf(heroId, item.Key))))
         .Append((Key: "", Share: Share(hero, Rows(0)))).MinBy(each => each.Share).Key;
 
-    /// <summary>The gold that all his cards could use at once.</summary>
-    public int GoldWanted(Player player) => player.Heroes.Sum(hero => Wishes(hero.Key, hero.Value).Sum(wish => wish.Gold));
+    /// <summary>His gold beyond what all his cards could use at once.</summary>
+    public int IdleGold(Player player) =>
+        Math.Max(0, player.Gold - player.Heroes.Sum(hero => Wishes(hero.Key, hero.Value).Sum(wish => wish.Gold)));
 
     private bool IsComplete(int heroId, OwnedHero hero) => hero.Level == Rows(0).Count
         && hero.Items.All(item => item.Value.Level == RowsOf(heroId, item.Key).Count);
 
     private static float Share(Upgradable thing, JsonArray rows) => (float)thing.Level / rows.Count;
-
-    private static JsonNode Read(string name) => JsonNode.Parse(
-        File.ReadAllText(Content.PathOf($"server/{name}.json")),
-        documentOptions: new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip })!;
 
     private JsonArray Rows(int rarity) => levels[$"{rarity}"]!.AsArray();
 

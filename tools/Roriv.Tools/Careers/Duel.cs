@@ -8,9 +8,13 @@ using Roriv.Server.Bots;
 namespace Roriv.Tools.Careers;
 
 /// <summary>A battle of the real server in which a bot's hands steer the person's hero, so that he counts as present.</summary>
-internal sealed class Duel(PracticeServer server, ManualTime time)
+/// <param name="odds">Decides the battles by chance, when they needn't be fought.</param>
+internal sealed class Duel(PracticeServer server, ManualTime time, Random? odds)
 {
     private const int StepsPerThought = 4, StepsPerSign = 40;
+
+    /// <summary>From the search to the result.</summary>
+    private static readonly TimeSpan UsualLength = TimeSpan.FromSeconds(125);
 
     private static readonly IPEndPoint Address = new(IPAddress.Loopback, 1);
 
@@ -21,24 +25,45 @@ internal sealed class Duel(PracticeServer server, ManualTime time)
     public BattleOutcome Play(string playerId, JsonNode invitation, float skill)
     {
         var battle = server.Battles.RunningBattleOf(playerId)!;
-        var (world, hero) = (battle.World, battle.HeroOf(playerId));
-        var hands = new Bot(hero, new Navigator(world.Terrain), skill);
         battle.KicksIdlers = false;
-
         var gameId = (string)invitation["Game"]!["GameId"]!;
         server.ReceiveDatagram(Address, ClientDatagrams.Join(wire, new JoinRequest(playerId, gameId, Part: 0)).ToArray());
+        if (odds is null)
+            Fight(battle, battle.HeroOf(playerId), skill);
+        else
+            Draw(battle, battle.HeroOf(playerId), skill, odds);
+        return battle.Outcome!;
+    }
+
+    private void Fight(Battle battle, HeroFighter hero, float skill)
+    {
+        var world = battle.World;
+        var hands = new Bot(hero, new Navigator(world.Terrain), skill);
         while (battle.Outcome is null)
         {
             if (world.Steps % StepsPerSign < StepsPerThought)
-                server.ReceiveDatagram(Address, ClientDatagrams.Input(wire, new InputDatagram()).ToArray());
+                ShowPresence();
             hands.Step();
 
             // The hands think at every fourth step, and only what a client sees would need the steps between them.
-            var steps = StepsPerThought - (world.Steps + hero.Pid) % StepsPerThought;
-            time.Advance(TimeSpan.FromSeconds((double)steps / World.StepsPerSecond));
-            server.TickBattles();
+            PassSteps(StepsPerThought - (world.Steps + hero.Pid) % StepsPerThought);
         }
+    }
 
-        return battle.Outcome;
+    private void Draw(Battle battle, HeroFighter hero, float skill, Random random)
+    {
+        ShowPresence();
+        Odds.End(battle.World, hero, skill, random);
+        PassSteps(1);
+        time.Advance(UsualLength);
+    }
+
+    private void ShowPresence() =>
+        server.ReceiveDatagram(Address, ClientDatagrams.Input(wire, new InputDatagram()).ToArray());
+
+    private void PassSteps(int steps)
+    {
+        time.Advance(TimeSpan.FromSeconds((double)steps / World.StepsPerSecond));
+        server.TickBattles();
     }
 }

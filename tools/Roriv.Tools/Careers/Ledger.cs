@@ -5,17 +5,16 @@ namespace Roriv.Tools.Careers;
 /// <summary>Writes down where a player's gold and gems come from and go to, and when he got something new.</summary>
 internal sealed class Ledger(Func<Player> read)
 {
-    private readonly Dictionary<string, (int Gold, int Gems)> today = [];
     private readonly HashSet<string> seen = [];
+    private int earned;
 
     /// <summary>Every source and sink, with its gold and gems since the career began.</summary>
     public SortedDictionary<string, (int Gold, int Gems)> Total { get; } = [];
 
-    /// <summary>What was new to him, with the minutes that he had played by then.</summary>
-    public List<(int Day, double Minute, string What)> News { get; } = [];
+    public List<(int Day, string What)> News { get; } = [];
 
+    /// <summary>Today, from 0.</summary>
     public int Day { get; set; }
-    public double Minutes { get; set; }
 
     /// <summary>Counts what an action brings or costs under one name.</summary>
     public void Book(string name, Action act)
@@ -24,20 +23,20 @@ internal sealed class Ledger(Func<Player> read)
         act();
         var after = read();
         var (gold, gems) = (after.Gold - before.Gold, after.Gems - before.Gems);
-        today[name] = (today.GetValueOrDefault(name).Gold + gold, today.GetValueOrDefault(name).Gems + gems);
+        earned += Math.Max(0, gold);
         Total[name] = (Total.GetValueOrDefault(name).Gold + gold, Total.GetValueOrDefault(name).Gems + gems);
-        Look(after);
+        LookForNews(after);
     }
 
-    /// <summary>The gold and gems that came in today.</summary>
-    public (int Gold, int Gems) TakeIncome()
+    /// <summary>The gold that came in since this was last asked.</summary>
+    public int TakeEarnedGold()
     {
-        var income = (today.Values.Sum(each => Math.Max(0, each.Gold)), today.Values.Sum(each => Math.Max(0, each.Gems)));
-        today.Clear();
-        return income;
+        var gold = earned;
+        earned = 0;
+        return gold;
     }
 
-    private void Look(Player player)
+    private void LookForNews(Player player)
     {
         foreach (var (heroId, hero) in player.Heroes)
         {
@@ -50,12 +49,13 @@ internal sealed class Ledger(Func<Player> read)
             Note($"{feature}");
         foreach (var milestone in player.Road.Claimed)
             Note($"road {milestone}");
-        Note($"season {player.Pass.Season}: {player.Pass.Subscription} pass at tier {player.Pass.Tier}");
+        for (var tier = 1; tier <= player.Pass.Tier; tier++)
+            Note($"tier {tier} of pass {player.Pass.Season}");
     }
 
     private void Note(string what)
     {
         if (seen.Add(what))
-            News.Add((Day, Minutes, what));
+            News.Add((Day, what));
     }
 }

@@ -7,7 +7,7 @@ namespace Roriv.Tools.Careers;
 internal sealed partial class Lobby
 {
     private const int WalletMarketPlace = 100, PassGems = 169, PiggyCredits = 80, FullPiggy = 190;
-    private const int CardGems = 90, StadiumTheme = 2, GoldForTheme = 2500, SpareGold = 800;
+    private const int CardGems = 90, StadiumTheme = 2, GoldForTheme = 2500;
 
     /// <summary>Nobody buys a pass that ends in a few days.</summary>
     private const int LatestPassDay = 18;
@@ -16,7 +16,7 @@ internal sealed partial class Lobby
     private static readonly TimeSpan BetweenPurchases = TimeSpan.FromSeconds(3);
 
     private static readonly int[] HeroesForCredits = [2, 8, 3, 6, 10];
-    private static readonly string[] CurrencyGoods = ["-gold", "-gems"];
+    private static readonly string[] CurrencyGoods = ["-gold", "-gems"], ChestGoods = ["-chest", "-gems"];
 
     private void BuyDaily(bool free)
     {
@@ -28,10 +28,21 @@ internal sealed partial class Lobby
                 client.Ask("PurchaseShopItem", new { ItemId = id, Category = "DailyOfferPacks", MarketPlace = 0 });
         }
 
-        foreach (var (id, bundle) in Entries(shop["BundlePacks"]))
+        foreach (var (id, _) in Entries(shop["BundlePacks"]).Where(bundle => free && IsFree(bundle.Value)))
+            client.Ask("PurchaseShopItem", new { ItemId = id, Category = "BundlePacks", MarketPlace = 0 });
+    }
+
+    /// <summary>Turns gold that his cards can't use into more cards, as long as there are any for gold.</summary>
+    private void Train()
+    {
+        var kit = Entries(client.Ask("GetShop")["BundlePacks"])
+            .FirstOrDefault(bundle => bundle.Key.StartsWith("training", StringComparison.Ordinal));
+        while (kit.Value is { } bundle && costs.IdleGold(Stored) >= int.Parse((string)bundle["Price"]!["Value"]!)
+            && IsOk(client.Ask("PurchaseShopItem", new { ItemId = kit.Key, Category = "BundlePacks", MarketPlace = 0 })))
         {
-            if (free ? IsFree(bundle) : id.StartsWith("training", StringComparison.Ordinal) && Stored.Gold > SpareGold)
-                client.Ask("PurchaseShopItem", new { ItemId = id, Category = "BundlePacks", MarketPlace = 0 });
+            time.Advance(BetweenPurchases);
+            EmptyInbox();
+            Upgrade();
         }
     }
 
@@ -98,11 +109,13 @@ internal sealed partial class Lobby
         for (var box = (int)state["UsedSlots"]! + 1; IsOk(client.Ask("OpenCalendarEventBox", new { BoxId = box }));)
             box++;
 
+        // His gold may be more than his cards can use, and then he is better off with a chest.
+        var wanted = costs.IdleGold(Stored) > 0 ? ChestGoods : CurrencyGoods;
         var goods = Entries(state["ShopItems"]).ToList();
         var owned = Entries(state["PurchasesShopItems"]).Select(good => good.Key).ToHashSet();
         var looks = goods.FindAll(good => (bool)good.Value["IsSinglePurchase"]! && !owned.Contains(good.Key));
         looks.ForEach(look => BuyFromEvent(look.Key));
-        foreach (var (id, _) in goods.Where(good => looks.Count == 0 && CurrencyGoods.Any(good.Key.EndsWith)))
+        foreach (var (id, _) in goods.Where(good => looks.Count == 0 && wanted.Any(good.Key.EndsWith)))
         {
             while (BuyFromEvent(id))
                 time.Advance(BetweenPurchases);

@@ -5,28 +5,30 @@ using Player = Roriv.Server.Accounts.Player;
 namespace Roriv.Tools.Careers;
 
 /// <summary>What a sensible player does between battles, all by the game's own requests.</summary>
-internal sealed partial class Lobby(PracticeServer server, ManualTime time, TestClient client, Ledger ledger)
+internal sealed partial class Lobby(
+    PracticeServer server, ManualTime time, TestClient client, Ledger ledger, CostTable costs)
 {
+    private const int GlancesPerLook = 4;
+
     private static readonly string[] ItemKeys = ["MainWeapon", "UltimateWeapon", "4", "7", "11"];
 
-    private readonly CostTable costs = new();
-    private int purchases;
+    private int glances, purchases;
 
     private Player Stored => server.Read(client.Id);
 
-    /// <summary>After every battle.</summary>
+    /// <summary>After every battle he looks after his chests, and now and then also after what else there may be.</summary>
     public void Glance()
     {
-        ledger.Book("trophy road", ClaimRoad);
-        ledger.Book("pass", ClaimPass);
         ledger.Book("battle chests", TendChests);
-        ledger.Book("upgrades", Upgrade);
+        if (++glances % GlancesPerLook == 0)
+            Collect();
     }
 
     /// <summary>At the beginning and the end of each session.</summary>
     public void Visit()
     {
-        Glance();
+        ledger.Book("battle chests", TendChests);
+        Collect();
         ledger.Book("medals", ClaimMedals);
         ledger.Book("event", TendEvent);
         ledger.Book("gifts and bundles", EmptyInbox);
@@ -35,6 +37,14 @@ internal sealed partial class Lobby(PracticeServer server, ManualTime time, Test
         ledger.Book("wheel", Spin);
         ledger.Book("themes", ClaimThemes);
         ledger.Book("purchases", Shop);
+        ledger.Book("upgrades", Upgrade);
+        ledger.Book("training", Train);
+    }
+
+    private void Collect()
+    {
+        ledger.Book("trophy road", ClaimRoad);
+        ledger.Book("pass", ClaimPass);
         ledger.Book("upgrades", Upgrade);
     }
 
