@@ -76,7 +76,7 @@ internal sealed class ShopStops : IStops
 
     private static Playtest ScrollToEnd(Playtest game)
     {
-        game.Find<ShopChestTabController>().Node.GetInChildren<ScrollView>()!.NormalizedPosition = 1;
+        game.Find<ShopChestTabController>().Node.GetInChildren<ScrollView>()!.NormalizedPosition = 0;
         return game.Wait(1);
     }
 
