@@ -1,6 +1,7 @@
 using System.CommandLine;
 using System.Diagnostics;
 using Roriv.Engine.Assets;
+using Roriv.Tools.Balance;
 using Roriv.Tools.Battles;
 using Roriv.Tools.Bench;
 using Roriv.Tools.Careers;
@@ -86,11 +87,17 @@ internal static class Program
             Description = "Of real time. With 0, only the first battle is played.",
             DefaultValueFactory = _ => 30,
         };
+        var balance = new Option<int>("--balance")
+        {
+            Description = "Instead lets equal bots fight, so many times on each map and at each standing, and prints who wins.",
+        };
         var command = new Command("battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.")
         {
-            seed, seconds,
+            seed, seconds, balance,
         };
-        command.SetAction(given => BattleRun.Run(given.GetValue(seed), given.GetValue(seconds)));
+        command.SetAction(given => given.GetValue(balance) is > 0 and var rounds
+            ? BalanceRun.Run(given.GetValue(seed), rounds)
+            : BattleRun.Run(given.GetValue(seed), given.GetValue(seconds)));
         return command;
     }
 

@@ -15,6 +15,12 @@ public sealed partial class Bot
     private const float ArrivalDistance = 0.4f;
     private const float DawdlePeriod = 2.5f;
 
+    /// <summary>Nobody's thumb turns ten times a second: so long it keeps to its way after a turn, and stands after a stop.</summary>
+    private const float TurnSeconds = 0.25f, StopSeconds = 0.45f;
+
+    /// <summary>Not by its number, or one team would dawdle at the kick-off and the other after it.</summary>
+    private readonly float dawdlesAt = hero.World.Random.NextSingle() * DawdlePeriod;
+
     private bool isDuelling;
     private DropStation? wantedDrop;
     private float strafeSide = 1;
@@ -22,6 +28,9 @@ public sealed partial class Bot
     private Vector2 roamTo = hero.World.Map.Centre;
     private Vector2 lastPlace;
     private int blockedSteps;
+    private Vector2 course;
+    private float side;
+    private float steadyUntil;
     private (Vector2 Direction, float Until) detour;
 
     private Vector2 Here => hero.Motion.Destination;
@@ -32,13 +41,26 @@ public sealed partial class Bot
         var way = Dodge() ?? Plan(errand);
 
         // Beginners' opponents dawdle now and then, or they would run off with every objective.
-        if ((World.Time + hero.Pid * 0.7f) % DawdlePeriod < BySkill(0.7f, 0) && errand is not null)
+        if ((World.Time + dawdlesAt) % DawdlePeriod < BySkill(0.7f, -0.5f) && errand is not null)
             way = Vector2.Zero;
         blockedSteps = way != Vector2.Zero && hero.CanWalk && Vector2.Distance(Here, lastPlace) < 0.1f ? blockedSteps + 1 : 0;
         lastPlace = Here;
         if (blockedSteps >= 4)
             detour = (Vector2.UnitX.Turned(Between(0, 360)), World.Time + 0.4f);
-        return World.Time < detour.Until ? detour.Direction : way;
+        return Steady(World.Time < detour.Until ? detour.Direction : way);
+    }
+
+    /// <summary>Puts off a turn, a turn of the face or a start that comes too soon after the last.</summary>
+    private Vector2 Steady(Vector2 way)
+    {
+        if (way == Vector2.Zero ? course == Vector2.Zero : Vector2.Dot(way, course) > 0 && way.X * side >= 0)
+            return course = way;
+        if (way != Vector2.Zero && World.Time < steadyUntil)
+            return course;
+
+        steadyUntil = World.Time + (way == Vector2.Zero ? StopSeconds : TurnSeconds);
+        side = way.X == 0 ? side : MathF.Sign(way.X);
+        return course = way;
     }
 
     private Vector2 Plan(Errand? errand)
@@ -81,7 +103,7 @@ public sealed partial class Bot
             (strafeSide, strafeUntil) = (-strafeSide, World.Time + Between(0.5f, 1.5f));
 
         // Beginners' opponents often stand still, which makes them fair targets.
-        var rests = MathF.Abs(excess) < 1.5f && strafeUntil - World.Time < BySkill(0.7f, 0);
+        var rests = MathF.Abs(excess) < 1.5f && strafeUntil - World.Time < BySkill(0.7f, -0.5f);
         return rests ? Vector2.Zero : (towards * Math.Clamp(excess, -1.2f, 1.2f) + towards.Across() * strafeSide).Direction();
     }
 
@@ -99,7 +121,7 @@ public sealed partial class Bot
     {
         foreach (var station in World.Stations)
         {
-            var worthWalking = !station.GivesHealth ? MathF.Min(threat - 2, BySkill(2, 6)) : hero.HealthShare < 0.55f ? 7 : 0;
+            var worthWalking = !station.GivesHealth ? MathF.Min(threat - 2, BySkill(2, 7)) : hero.HealthShare < 0.55f ? 7 : 0;
             worthWalking += station == wantedDrop && worthWalking > 0 ? Persistence : 0;
             if (station.Item is not null && Vector2.Distance(Here, station.Place) < worthWalking)
                 return station;
@@ -114,7 +136,7 @@ public sealed partial class Bot
         foreach (var bullet in World.Projectiles)
         {
             // Whether it notices a bullet must not change from one look to the next.
-            var isNoticed = (bullet.Id * 37 + hero.Pid * 11) % 100 < BySkill(5, 45);
+            var isNoticed = (bullet.Id * 37 + hero.Pid * 11) % 100 < BySkill(8, 45);
             if (!isNoticed || bullet.IsSpent || bullet.Volley.Shooter.Team == hero.Team)
                 continue;
 

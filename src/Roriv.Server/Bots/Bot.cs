@@ -12,8 +12,13 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator, float? sk
     private readonly InputDatagram input = new() { tick = 1 };
 
     /// <summary>From 0 for a beginner's opponent to 1.</summary>
-    private readonly float skill =
-        skill ?? (hero.World.Rules.IsPractice ? 0 : SkillAt(hero.Seat.Trophies));
+    private readonly float skill = skill ?? (hero.World.Rules.IsPractice ? 0 : SkillAt(hero.Seat.Trophies));
+
+    /// <summary>
+    /// The step of each round in which it thinks. Enemies never think in the same one, and both sides' turns are as early and as
+    /// late: a side that always looked last would know the other's newest moves, and win more often.
+    /// </summary>
+    private readonly int turn = 2 * (hero.Team % 2) + hero.World.Random.Next(2);
 
     private Fighter? target;
     private int kills;
@@ -22,9 +27,12 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator, float? sk
 
     private World World => hero.World;
 
+    /// <summary>Until then only what others see needs the steps between.</summary>
+    public int StepsToNextThought => StepsPerThought - (World.Steps + turn) % StepsPerThought;
+
     public void Step()
     {
-        if ((World.Steps + hero.Pid) % StepsPerThought != 0 || World.IsFrozen)
+        if ((World.Steps + turn) % StepsPerThought != 0 || World.IsFrozen)
             return;
 
         input.velocity = input.aimDirection = Vector2.Zero;
@@ -77,7 +85,7 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator, float? sk
         }
 
         if (target != previous)
-            triggerAt = MathF.Max(triggerAt, World.Time + BySkill(0.7f, 0.2f));
+            triggerAt = MathF.Max(triggerAt, World.Time + BySkill(0.7f, 0.1f));
         if (target is not null)
             roamTo = target.Centre;
     }
@@ -99,6 +107,9 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator, float? sk
             input.pets.Add(order);
         }
     }
+
+    /// <summary>It rises ever more slowly, and up to the end of the trophy road.</summary>
+    private static float SkillAt(float trophies) => MathF.Min(1.3f * trophies / (trophies + 1500), 1);
 
     private float BySkill(float beginner, float master) => float.Lerp(beginner, master, skill);
 

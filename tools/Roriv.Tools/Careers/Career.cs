@@ -1,6 +1,7 @@
 using Roriv.Engine.Assets;
 using Roriv.Server;
 using Roriv.Server.Accounts;
+using CatalogueContent = Roriv.Server.Catalogues.Content;
 using Player = Roriv.Server.Accounts.Player;
 
 namespace Roriv.Tools.Careers;
@@ -17,8 +18,10 @@ internal sealed partial class Career
     /// <summary>What the two scripted battles and the name take.</summary>
     private static readonly TimeSpan Lessons = TimeSpan.FromMinutes(4);
 
+    public static readonly CatalogueContent Catalogue = CatalogueContent.In(Content.PathOf("server"));
+
     private readonly ManualTime time = new(Start);
-    private readonly CostTable costs = new();
+    private readonly CostTable costs = new(Catalogue);
     private readonly PracticeServer server;
     private readonly TestClient client;
     private readonly Lobby lobby;

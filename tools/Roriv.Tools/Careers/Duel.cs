@@ -11,8 +11,6 @@ namespace Roriv.Tools.Careers;
 /// <param name="odds">Decides the battles by chance, when they needn't be fought.</param>
 internal sealed class Duel(PracticeServer server, ManualTime time, Random? odds)
 {
-    private const int StepsPerThought = 4, StepsPerSign = 40;
-
     /// <summary>From the search to the result.</summary>
     private static readonly TimeSpan UsualLength = TimeSpan.FromSeconds(125);
 
@@ -41,12 +39,9 @@ internal sealed class Duel(PracticeServer server, ManualTime time, Random? odds)
         var hands = new Bot(hero, new Navigator(world.Terrain), skill);
         while (battle.Outcome is null)
         {
-            if (world.Steps % StepsPerSign < StepsPerThought)
-                ShowPresence();
+            ShowPresence();
             hands.Step();
-
-            // The hands think at every fourth step, and only what a client sees would need the steps between them.
-            PassSteps(StepsPerThought - (world.Steps + hero.Pid) % StepsPerThought);
+            PassSteps(hands.StepsToNextThought);
         }
     }
 

@@ -89,14 +89,14 @@ internal sealed partial class Lobby
         var item = costs.Laggard(heroId, hero);
         var (category, pack) = item switch
         {
-            "" => ("ChoosablePowerPointPacks", "hero-cards-3"),
+            null => ("ChoosablePowerPointPacks", "hero-cards-3"),
             "11" => ("ChoosableItemPowerPointEpicPacks", "epic-cards-3"),
             "UltimateWeapon" or "7" => ("ChoosableItemPowerPointRarePacks", "rare-cards-3"),
             _ => ("ChoosableItemPowerPointCommonPacks", "common-cards-3"),
         };
         time.Advance(BetweenPurchases);
         return IsOk(client.Ask("PurchaseShopItem",
-            new { ItemId = pack, Category = category, MarketPlace = 0, HeroId = heroId, HeroItemId = item }));
+            new { ItemId = pack, Category = category, MarketPlace = 0, HeroId = heroId, HeroItemId = item ?? "" }));
     }
 
     /// <summary>Opens the event's boxes. Its looks come first, and then the gold and the gems.</summary>
