@@ -1,7 +1,7 @@
 using Roriv.Engine.Assets;
 using Roriv.Server;
 using Roriv.Server.Accounts;
-using CatalogueContent = Roriv.Server.Catalogues.Content;
+using Catalogue = Roriv.Server.Catalogues.Content;
 using Player = Roriv.Server.Accounts.Player;
 
 namespace Roriv.Tools.Careers;
@@ -9,6 +9,8 @@ namespace Roriv.Tools.Careers;
 /// <summary>Somebody's life in the game from his first start on, on a server and a clock of his own.</summary>
 internal sealed partial class Career
 {
+    public static readonly Catalogue Numbers = Catalogue.In(Content.PathOf("server"));
+
     private const string Name = "Arash";
     private const int PeoplePerSeed = 10;
 
@@ -18,10 +20,8 @@ internal sealed partial class Career
     /// <summary>What the two scripted battles and the name take.</summary>
     private static readonly TimeSpan Lessons = TimeSpan.FromMinutes(4);
 
-    public static readonly CatalogueContent Catalogue = CatalogueContent.In(Content.PathOf("server"));
-
     private readonly ManualTime time = new(Start);
-    private readonly CostTable costs = new(Catalogue);
+    private readonly CostTable costs = new(Numbers);
     private readonly PracticeServer server;
     private readonly TestClient client;
     private readonly Lobby lobby;

@@ -5,7 +5,7 @@ internal static class Goals
 {
     private const int DaysOfWeek = 7;
 
-    private static readonly int TopTier = Career.Catalogue.Pass.TopTier;
+    private static readonly int TopTier = Career.Numbers.Pass.TopTier;
 
     private static readonly Goal[] All =
     [

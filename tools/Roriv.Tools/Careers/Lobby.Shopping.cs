@@ -6,11 +6,13 @@ namespace Roriv.Tools.Careers;
 // What he buys. He saves gems for the pass, then for new heroes, and never pays for what the game would give him anyway.
 internal sealed partial class Lobby
 {
-    private const int WalletMarketPlace = 100, PassGems = 169, PiggyCredits = 80, FullPiggy = 190;
+    private const int WalletMarketPlace = 100, PiggyCredits = 80, FullPiggy = 190;
     private const int CardGems = 90, StadiumTheme = 2, GoldForTheme = 2500;
 
     /// <summary>Nobody buys a pass that ends in a few days.</summary>
     private const int LatestPassDay = 18;
+
+    private static readonly int PassGems = Career.Numbers.Prices.PremiumPassGems;
 
     /// <summary>What is bought again sooner counts as a repeat of the same request.</summary>
     private static readonly TimeSpan BetweenPurchases = TimeSpan.FromSeconds(3);
