@@ -10,6 +10,7 @@ internal static class Program
 
     private static int Play(LaunchOptions options)
     {
+        TerminalWindow.CloseIfUnused();
         if (options.Link is { } link && new LinkBox(options.DataFolder).TryLeave(link))
             return 0;
         try

@@ -17,6 +17,11 @@ public class NameTests
     [InlineData("two\u2029lines", WarningType.IllegalCharacter)]
     [InlineData("turned\u202E", WarningType.IllegalCharacter)]
     [InlineData("\u3164\u3164\u3164", WarningType.IllegalCharacter)]
+    [InlineData("Иван", WarningType.IllegalCharacter)]
+    [InlineData("張偉明", WarningType.IllegalCharacter)]
+    [InlineData("Şükrü Ağa", WarningType.None)]
+    [InlineData("مُحَمَّد", WarningType.None)]
+    [InlineData("مّ\u200Dََد", WarningType.IllegalCharacter)]
     public void Names_can_be_read_on_one_line(string name, WarningType expected) =>
         Assert.Equal((expected == WarningType.None, expected), (StringUtility.CheckLetters(name, out var warning), warning));
 }

@@ -6,7 +6,7 @@ using Roriv.Server.Hosting;
 namespace Roriv.Desktop.Launch;
 
 /// <summary>Starts the practice server inside the game's process.</summary>
-internal static class InnerServer
+public static class InnerServer
 {
     /// <summary>
     /// Takes the port of the last start when it is free: pictures are cached by URL, and the port is part of it.
@@ -24,7 +24,7 @@ internal static class InnerServer
             OnFault = Log.Error,
         };
         var note = data.PathOf("server/last-port.txt");
-        if (File.Exists(note) && ushort.TryParse(File.ReadAllText(note), out var lastPort))
+        if (ReadPort(note) is { } lastPort)
         {
             try
             {
@@ -37,7 +37,28 @@ internal static class InnerServer
         }
 
         var host = await ServerHost.StartAsync(options);
-        PrivateFile.Write(note, $"{host.Port}");
+        Try(() => PrivateFile.Write(note, $"{host.Port}"));
         return host;
+    }
+
+    private static ushort? ReadPort(string note)
+    {
+        ushort? port = null;
+        if (File.Exists(note))
+            Try(() => port = ushort.TryParse(File.ReadAllText(note), out var last) ? last : null);
+        return port;
+    }
+
+    /// <summary>Something else, such as a virus scanner, may hold the file for a moment. The game can do without it.</summary>
+    private static void Try(Action use)
+    {
+        try
+        {
+            use();
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Info(failure.Message);
+        }
     }
 }

@@ -1,10 +1,12 @@
+using System.Globalization;
 using Roriv.Engine.Drawing;
 using Roriv.Engine.Languages;
 
 namespace Roriv.Engine.Text;
 
 /// <summary>
-/// Shows a text. Its node is as large as the text until it is given a size; a text too large for its box shrinks.
+/// Shows a text. Its node is as large as the text until it is given a size; a text too large for its box shrinks. A line that a
+/// player wrote is cut short before it gets too small to read.
 /// </summary>
 public sealed class Label(Phrase phrase, TextStyle style) : Graphic, ILayoutContent
 {
@@ -136,8 +138,28 @@ public sealed class Label(Phrase phrase, TextStyle style) : Graphic, ILayoutCont
 
         // A single line may use the leading above and below it, so a tight box does not shrink it at once.
         var height = shaped.Size.Y - (Style.LineHeight - 1) * FontSize;
+        var readable = Math.Min(1, MinFontSize / FontSize);
+        if (IsVerbatim && !Wraps && box.X + 1 < shaped.Size.X * readable)
+            (shaped, scale) = (CutShort(box.X / readable), readable);
         scale = Math.Min(scale, Math.Min((box.X + 1) / Math.Max(shaped.Size.X, 1), box.Y / height));
         return (fitted = (box, shaped, scale)).Value;
+    }
+
+    /// <summary>As much of its beginning as that width holds, and an ellipsis.</summary>
+    private ShapedText CutShort(float width)
+    {
+        var letters = StringInfo.ParseCombiningCharacters(Text);
+        var (fits, tooMany) = (0, letters.Length);
+        while (tooMany - fits > 1)
+        {
+            var middle = (fits + tooMany) / 2;
+            (fits, tooMany) = Beginning(middle).Size.X <= width ? (middle, tooMany) : (fits, middle);
+        }
+
+        return Beginning(fits);
+
+        ShapedText Beginning(int count) => ShapedText.Of(
+            Request(float.PositiveInfinity) with { Text = $"{Text[..letters[count]].TrimEnd()}…" });
     }
 
     private void Change<T>(ref T field, T value)

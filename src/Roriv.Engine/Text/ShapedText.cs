@@ -14,6 +14,7 @@ internal sealed partial class ShapedText : ITextShape
 {
     private const int MostKept = 3000;
     private const string HalfSpace = "\u200C";
+    private const ushort MissingGlyph = 0;
 
     /// <summary>
     /// The font's own line is very tall. This far below a line's middle, capitals and Persian both look centred.
@@ -179,9 +180,23 @@ internal sealed partial class ShapedText : ITextShape
                 builder.AddPositionedRun(run.Ids, font, run.Places);
                 using var blob = builder.Build();
                 canvas.DrawText(blob, 0, 0, paint);
+                DrawMissing(canvas, paint, run);
             }
 
             canvas.Restore();
+        }
+    }
+
+    /// <summary>The font shows nothing for a sign that it lacks, so a box stands in, as wide as the gap that was left.</summary>
+    private void DrawMissing(SKCanvas canvas, SKPaint paint, Glyphs run)
+    {
+        foreach (var (_, place) in run.Ids.Zip(run.Places).Where(glyph => glyph.First == MissingGlyph))
+        {
+            var (left, bottom, thickness) = (place.X + 0.05f * style.Size, place.Y, 0.07f * style.Size);
+            var box = new SKRect(left, bottom - 0.68f * style.Size, left + 0.34f * style.Size, bottom);
+            using var outer = new SKRoundRect(box);
+            using var inner = new SKRoundRect(SKRect.Inflate(box, -thickness, -thickness));
+            canvas.DrawRoundRectDifference(outer, inner, paint);
         }
     }
 

@@ -93,10 +93,11 @@ public sealed partial class ClanManager : SceneSingleton<ClanManager>
     private static HashSet<(string, int, int)> StandingsOf(ClanData? clan) =>
         [.. clan?.Members.Select(member => (member.Id, member.Score, member.RoleID)) ?? []];
 
+    /// <summary>The answer is large, so changes that are heard of in one frame are answered by one.</summary>
     private void OnGetSignalComplete(SignalModel signal)
     {
         if (signal.Type == SignalType.ClanChanged)
-            GetClan();
+            CallLater(GetClan, 0);
     }
 
     private void OnGetClanComplete(string status, ClanData? clan, ChatMessage chat)

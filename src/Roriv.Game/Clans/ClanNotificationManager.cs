@@ -12,7 +12,7 @@ public sealed class ClanNotificationManager(NotificationManager chatNotification
 
     public void SetLastMessageId(int Id) => (lastSeenNotifId, seenClanId) = (Id, ClanManager.Clan?.ID);
 
-    public void SetNotification() => chatNotification.ShowCappedCount(ClanManager.Clan is { } clan
+    public void SetNotification() => chatNotification.ShowCount(ClanManager.Clan is { } clan
         ? Data.Instance.SClan.ClanMessages.LastMessageId - LastSeenIn(clan.ID) + clan.JoinRequests.Count
         : 0);
 

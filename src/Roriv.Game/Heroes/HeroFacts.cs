@@ -20,9 +20,11 @@ public static class HeroFacts
         /// <summary>He has a figure, and is not kept secret.</summary>
         public bool IsListed => !hero.isHidden && VisualDataMenu.Instance.HeroesData.GetHeroIcon(hero.id) is not null;
 
+        /// <summary>Nobody can get him yet.</summary>
+        public bool IsAnnounced => hero.comingSoon && hero.releaseTime > Clock.Now;
+
         /// <summary>Not so for who has him already.</summary>
-        public bool IsComingSoon =>
-            hero.comingSoon && hero.releaseTime > Clock.Now && OwnedHeroes.Find(hero.id) is null;
+        public bool IsComingSoon => hero.IsAnnounced && OwnedHeroes.Find(hero.id) is null;
 
         public int Trophies =>
             Data.Instance.STrophyRoad.TrophyRoadData.Heroes.Find(entry => entry.HeroId == hero.id)?.Trophy ?? 0;

@@ -23,8 +23,8 @@ public static partial class Kit
     /// <summary>A quieter line: a hint, a subtitle, a unit.</summary>
     public static Label Caption(Phrase text, float size = 26) => Text(text, size).Tinted(Palette.Lilac);
 
-    /// <summary>For anything that a player wrote: tags in it do nothing, and it may shrink far.</summary>
-    public static Label Verbatim(this Label label) => label.Set(_ => (label.IsVerbatim, label.MinFontSize) = (true, 12));
+    /// <summary>For anything that a player wrote: tags in it do nothing, and a line that is too long is cut short.</summary>
+    public static Label Verbatim(this Label label) => label.Set(_ => (label.IsVerbatim, label.MinFontSize) = (true, 18));
 
     public static Label AlignedTo(this Label label, TextAlign align) => label.Set(_ => label.Align = align);
 

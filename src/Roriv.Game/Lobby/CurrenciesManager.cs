@@ -4,7 +4,11 @@ using Roriv.Game.Shop.Offers;
 namespace Roriv.Game.Lobby;
 
 /// <summary>The icon and the counter of one currency.</summary>
-public sealed record CurrenciesData(CurrencyType type, Image icon, Label value);
+public sealed record CurrenciesData(CurrencyType type, Image icon, Label value)
+{
+    /// <summary>The balance that it shows or runs to; none before the first.</summary>
+    public int? Shown { get; set; }
+}
 
 /// <summary>
 /// The four balances at the top of the lobby and of the pages that spend them. They follow the stored ones by themselves. Each
@@ -41,7 +45,7 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
     {
         foreach (var counter in currencyData)
         {
-            if (BalanceOf(counter.type) is { } balance)
+            if (Renew(counter) is { } balance)
                 counter.value.WriteCounter(balance);
         }
 
@@ -53,7 +57,7 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
     {
         foreach (var counter in currencyData)
         {
-            if (BalanceOf(counter.type) is { } balance)
+            if (Renew(counter) is { } balance)
                 this.RunCounter(counter.value, balance, SoundOf(counter.type));
         }
 
@@ -83,7 +87,7 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
         new Box(Palette.Night.WithAlpha(0.85f), radius: 18) { Edge = Palette.Violet, EdgeWidth = 3 }.Fill(26, 5, 0, 5);
 
     protected override Node Build() =>
-        Group(root = Row(gap: 18, Currencies.Select(Counter)).Unmirrored().Hidden()).Fill();
+        Group(root = Row(gap: 14, Currencies.Select(Counter)).Unmirrored().Hidden()).Fill();
 
     protected override void OnCreated() => this.Listen("UpdateCurrencyData", data => UpdateCurrencyData(data));
 
@@ -97,8 +101,9 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
     }
 
     private static bool IsBehind(CurrenciesData counter) =>
-        BalanceOf(counter.type) is { } balance
-        && int.TryParse(counter.value.Text, out var shown) && shown != balance && !counter.value.IsTweening();
+        BalanceOf(counter.type) is { } balance && balance != counter.Shown && !counter.value.IsTweening();
+
+    private static int? Renew(CurrenciesData counter) => BalanceOf(counter.type) is { } balance ? counter.Shown = balance : null;
 
     private static int? BalanceOf(CurrencyType type)
     {
@@ -147,9 +152,9 @@ public sealed class CurrenciesManager : SceneSingleton<CurrenciesManager>
         var view = Group(
             Plate(),
             counter.icon.Pin(Anchor.Left),
-            counter.value.Fill(68, 10, 52, 10),
+            counter.value.Fill(62, 10, 50, 10),
             new Slab(Palette.Turquoise) { Radius = 12 }.Sized(38, 40).Pin(Anchor.Right, 8, 2)
                 .Holding(Kit.Icon("plus", 24).At(0, 3)));
-        return Kit.Pressable(view.Sized(206, 64).Named($"{type}Counter"), () => CurrencyTab(type));
+        return Kit.Pressable(view.Sized(226, 64).Named($"{type}Counter"), () => CurrencyTab(type));
     }
 }

@@ -11,7 +11,8 @@ public sealed partial class MarketplaceManager
     /// <summary>Asks whether the credits may be spent, or says that there are too few.</summary>
     /// <param name="notEnoughCashAction">Also runs when the player cancels.</param>
     public static void ShowPurchaseFromWallet(
-        PurchasePrice price, Action? notEnoughCashAction, Action purchaseFromWallet, Action? OnClosePopup = null)
+        PurchasePrice price, Action? notEnoughCashAction, Action purchaseFromWallet,
+        Action? OnClosePopup = null, DateTime? offerEnd = null)
     {
         if (price.Cost is not { } cost || !price.IsAffordable)
         {
@@ -27,6 +28,7 @@ public sealed partial class MarketplaceManager
             cancelCallback = notEnoughCashAction,
             closeCallback = OnClosePopup,
             value = cost,
+            offerEnd = offerEnd,
         };
         PageManager.Instance.ShowPageByName("SureToBuyFromCashPopUp", saveLast: true, answers, changeBeforePageState: false);
     }

@@ -25,8 +25,11 @@ public sealed class BuyManager : Singleton<BuyManager>
     private static Player Player => Data.Instance.SPlayerProfile.player;
 
     /// <summary>Pays for a slot: at once, or for credits after the wallet's question.</summary>
-    public void Buy(Slot slot, Buyer buyer, int heroId = -1, string heroItemId = "") => Checkout.Pay(slot.Price, payment =>
-        Buy(new BuyData(slot.Id, slot.Category, slot.Price, payment.Marketplace, payment.Token, heroId, heroItemId), buyer));
+    public void Buy(Slot slot, Buyer buyer, int heroId = -1, string heroItemId = "") => Checkout.Pay(
+        slot.Price,
+        payment => Buy(
+            new BuyData(slot.Id, slot.Category, slot.Price, payment.Marketplace, payment.Token, heroId, heroItemId), buyer),
+        (slot as BundlePacks)?.ExpireDate);
 
     /// <summary>Buys nothing while another purchase is under way.</summary>
     public void Buy(BuyData order, Buyer buyer)

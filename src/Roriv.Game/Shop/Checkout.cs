@@ -27,19 +27,21 @@ public static class Checkout
         return false;
     }
 
-    public static void AskIfSure(Action confirm) => AskIfSure(new CallBacks { confirmCallback = confirm });
+    public static void AskIfSure(Action confirm, DateTime? offerEnd = null) =>
+        AskIfSure(new CallBacks { confirmCallback = confirm, offerEnd = offerEnd });
 
     public static void AskIfSure(CallBacks question) =>
         PageManager.Instance.ShowPageByName(nameof(SureToBuyPopUp), saveLast: true, question, changeBeforePageState: false);
 
     /// <summary>Goes on at once for the game's currencies, and for credits once the player has agreed to spend them.</summary>
-    public static void Pay(PurchasePrice price, Action<Payment> send)
+    public static void Pay(PurchasePrice price, Action<Payment> send, DateTime? offerEnd = null)
     {
         if (!price.IsInCredits)
             send(new(MarketplaceType.InGame, ""));
         else
             MarketplaceManager.ShowPurchaseFromWallet(price, notEnoughCashAction: null,
-                () => send(new(MarketplaceType.Wallet, MarketplaceManager.GetWalletPurchaseToken(price.Value))));
+                () => send(new(MarketplaceType.Wallet, MarketplaceManager.GetWalletPurchaseToken(price.Value))),
+                offerEnd: offerEnd);
     }
 
     /// <summary>

@@ -24,7 +24,9 @@ public static class EventsFrame
     }
 
     /// <summary>Writes a frame with as many of the events after the acknowledged one as fit a datagram.</summary>
-    /// <param name="log">Every event of the battle as bytes; the one at index i has the id i + 1.</param>
+    /// <param name="log">
+    /// Every event of the battle as bytes; the one at index i has the id i + 1. What is empty is left out.
+    /// </param>
     public static void Write(Wire wire, IReadOnlyList<byte[]> log, uint acknowledged)
     {
         var first = (int)acknowledged;
@@ -33,7 +35,7 @@ public static class EventsFrame
             room -= log[end].Length;
 
         var start = wire.BeginFrame(FrameType.Events);
-        wire.Count(end - first);
+        wire.Count(log.Skip(first).Take(end - first).Count(static entry => entry.Length > 0));
         for (var i = first; i < end; i++)
             wire.Write(log[i]);
         var trailer = (uint)end;

@@ -29,6 +29,9 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
     /// <summary>Input moves nobody from the start of a forced move until the first ordinary correction after its end.</summary>
     public bool IsForced { get; private set; }
 
+    /// <summary>Cells a second of the move under way.</summary>
+    public float Pace => forceVelocity.Length();
+
     /// <summary>One local input: a unit vector or zero.</summary>
     /// <param name="elapsed">The seconds since it was due, which count as walked.</param>
     public void Force(int tick, Vector2 direction, float elapsed = 0)

@@ -1,4 +1,4 @@
-using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Roriv.Rules.Limits;
 
@@ -11,18 +11,15 @@ public enum WarningType
     IllegalCharacter,
 }
 
-/// <summary>The rule for the names of players and clans: they can be read, on one line, and leave the text after them alone.</summary>
-public static class StringUtility
+/// <summary>
+/// The rule for the names of players and clans: the game's font has all their signs, and they keep to one line. It holds for new
+/// names only, so that a stricter one never takes a name from anybody.
+/// </summary>
+public static partial class StringUtility
 {
     private const int ShortestName = 3;
     private const int LongestName = 14;
     private const string Forbidden = "!\"#'/:;\\`";
-
-    /// <summary>They show nothing, but Persian and other scripts need them between letters.</summary>
-    private const string Joiners = "\u200C\u200D";
-
-    /// <summary>They count as letters, and show nothing.</summary>
-    private const string Fillers = "\u115F\u1160\u3164\uFFA0";
 
     public static bool CheckLetters(string name, out WarningType warningType)
     {
@@ -31,14 +28,15 @@ public static class StringUtility
         {
             < ShortestName => WarningType.ShortName,
             > LongestName => WarningType.LargeName,
-            _ when !trimmed.All(IsAllowed) => WarningType.IllegalCharacter,
+            _ when !trimmed.All(IsAllowed) || PiledMarks().IsMatch(trimmed) => WarningType.IllegalCharacter,
             _ => trimmed.Any(char.IsLetterOrDigit) ? WarningType.None : WarningType.ShortName,
         };
         return warningType == WarningType.None;
     }
 
-    private static bool IsAllowed(char sign) => Joiners.Contains(sign)
-        || (!Forbidden.Contains(sign) && !Fillers.Contains(sign) && char.GetUnicodeCategory(sign) is not (
-            UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.Surrogate
-            or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator));
+    private static bool IsAllowed(char sign) => FontSigns.Contains(sign) && !Forbidden.Contains(sign);
+
+    /// <summary>More than two accents or vowel signs on one letter, which would reach into the lines above and below.</summary>
+    [GeneratedRegex(@"(\p{M}[\u200C\u200D]*){3}")]
+    private static partial Regex PiledMarks();
 }

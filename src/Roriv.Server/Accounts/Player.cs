@@ -11,6 +11,9 @@ namespace Roriv.Server.Accounts;
 /// <summary>All that is stored of one player, as one JSON record. A member added later starts at its default here.</summary>
 public sealed partial class Player
 {
+    /// <summary>What comes on top is lost. The client's counters have room for so many digits.</summary>
+    private const int MostOfACurrency = 999_999_999;
+
     public required string Id { get; init; }
     public required string PublicId { get; init; }
     public required string Name { get; set; }
@@ -24,10 +27,10 @@ public sealed partial class Player
     /// <summary>The names of the <see cref="Accounts.StartingGoods"/> that he has had.</summary>
     public HashSet<string> StartingGoods { get; init; } = [];
 
-    public int Gold { get; set; }
-    public int Gems { get; set; }
-    public int RewardTokens { get; set; }
-    public int Cash { get; set; }
+    public int Gold { get; set => field = Math.Min(value, MostOfACurrency); }
+    public int Gems { get; set => field = Math.Min(value, MostOfACurrency); }
+    public int RewardTokens { get; set => field = Math.Min(value, MostOfACurrency); }
+    public int Cash { get; set => field = Math.Min(value, MostOfACurrency); }
 
     public int Trophies { get; set; }
     public RoadProgress Road { get; init; } = new();

@@ -73,11 +73,11 @@ internal sealed class SignIn(Content content, NewPlayers newPlayers, People peop
         });
     }
 
-    /// <summary>The request's "Name", trimmed, if a player or a clan may bear it.</summary>
-    public static string? ValidName(Request request)
+    /// <summary>The request's "Name", trimmed, if a player or a clan may bear it, or already does.</summary>
+    public static string? ValidName(Request request, string? oldName = null)
     {
         string name = request.Payload.Text("Name").Trim();
-        return StringUtility.CheckLetters(name, out _) ? name : null;
+        return name == oldName || StringUtility.CheckLetters(name, out _) ? name : null;
     }
 
     private int RenameCost(Player player) =>

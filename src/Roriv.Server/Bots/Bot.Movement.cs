@@ -6,6 +6,12 @@ public sealed partial class Bot
     /// <summary>An enemy nearer than this is worth leaving an unhurried errand for.</summary>
     private const float EngageDistance = 9;
 
+    /// <summary>A downed teammate is left alone while an enemy is this near, or half of it when it is already on its way.</summary>
+    private const float RescueDistance = 4;
+
+    /// <summary>It keeps on closing in for so long, or it would strafe out of its line to the enemy again at once.</summary>
+    private const float ApproachSeconds = 0.45f;
+
     /// <summary>
     /// Once it has set out for an enemy or a drop, they may be so much further off. Without that it would waver on the spot
     /// where its reasons balance.
@@ -22,6 +28,8 @@ public sealed partial class Bot
     private readonly float dawdlesAt = hero.World.Random.NextSingle() * DawdlePeriod;
 
     private bool isDuelling;
+    private bool isRescuing;
+    private float approachesUntil;
     private DropStation? wantedDrop;
     private float strafeSide = 1;
     private float strafeUntil;
@@ -68,8 +76,10 @@ public sealed partial class Bot
         var threat = target is null ? float.PositiveInfinity : hero.DistanceTo(target);
         if (errand is { IsUrgent: true } urgent)
             return WalkTo(urgent.Place);
-        if (threat > 4 && DownedMate() is { } mate)
-            return Revive(mate);
+        var patient = threat > RescueDistance * (isRescuing ? 0.5f : 1) ? DownedMate() : null;
+        isRescuing = patient is not null;
+        if (isRescuing)
+            return Revive(patient!);
         if ((wantedDrop = WantedDrop(threat)) is not null)
             return WalkTo(wantedDrop.Place);
         if (isFleeing)
@@ -96,6 +106,8 @@ public sealed partial class Bot
         var wanted = weapon.Range * share + (hero.Gun.IsReloading ? (IsWary ? 3 : 1.5f) : 0);
         var excess = hero.DistanceTo(enemy) - wanted;
         if (excess > 1.5f || !HasLineTo(hero, weapon, enemy) || IsOffScreenOf(enemy))
+            approachesUntil = World.Time + ApproachSeconds;
+        if (World.Time < approachesUntil)
             return WalkTo(enemy.Centre);
 
         var towards = Here.Towards(enemy.Centre);

@@ -112,9 +112,9 @@ public sealed partial class Bot
         var flight = weapon.Delivery is Delivery.Shot or Delivery.Lob
             ? shooter.DistanceTo(victim) / World.Content.Bullets[weapon.Bullet].Speed
             : 0;
-        var misjudgment = Between(-1, 1) * BySkill(0.25f, 0.08f);
+        var misjudgment = Between(-1, 1) * BySkill(0.3f, 0.08f);
         var offset = victim.Centre + victim.Motion.Velocity * (flight + misjudgment) - shooter.Centre;
-        var direction = offset.Direction().Turned(Between(-1, 1) * BySkill(1.7f, 0.5f) * LeewayOf(weapon));
+        var direction = offset.Direction().Turned(Between(-1, 1) * BySkill(1.9f, 0.5f) * LeewayOf(weapon));
         return new Aiming(direction, weapon.Range > 0 ? MathF.Min(offset.Length() / weapon.Range, 1) : 1);
     }
 

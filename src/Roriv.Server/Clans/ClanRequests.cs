@@ -66,7 +66,7 @@ internal sealed class ClanRequests(ClanRules rules, ClanAnswers answers, ClanNew
             return new Refusal(ClanStatus.NotFound);
         if (!rules.MayEdit(clan.RoleOf(request.Player.Id)!.Value))
             return new Refusal(ClanStatus.NoPermission);
-        if (ClanSettings.Read(request) is not { } settings)
+        if (ClanSettings.Read(request, oldName: clan.Settings.Name) is not { } settings)
             return Refusal.Invalid;
         if (settings == clan.Settings)
             return new { Status = Answer.Already };

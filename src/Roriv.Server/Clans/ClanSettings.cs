@@ -11,12 +11,13 @@ internal sealed record ClanSettings(
     public const string Open = "open", ByRequest = "request", Closed = "closed";
 
     /// <summary>Null when a field holds what the form can't.</summary>
-    public static ClanSettings? Read(Request request)
+    /// <param name="oldName">It may stay, though it be from a time when other names were allowed.</param>
+    public static ClanSettings? Read(Request request, string? oldName = null)
     {
         var form = request.Payload;
         string encoded = form.Text("Description");
         var settings = new ClanSettings(
-            SignIn.ValidName(request) ?? "", Utterance.Decode(encoded), form.Text("MembershipType"),
+            SignIn.ValidName(request, oldName) ?? "", Utterance.Decode(encoded), form.Text("MembershipType"),
             form.Int("MinimumTrophyRequired"), form.Int("IconId"), form.Int("BannerId"), form.Int("LocationId"));
         bool isReadable = Utterance.Encode(settings.Description) == encoded && !settings.Description.Any(char.IsControl);
         return isReadable && settings.IsInRange() ? settings : null;

@@ -10,13 +10,14 @@ namespace Roriv.Server.Offers;
 /// <summary>Puts bundles on the shop's shelves. A purchase grants nothing: it is counted, and waits in the inbox.</summary>
 internal sealed class BundleSales(Appraisal appraisal, Addresses addresses)
 {
-    /// <summary>Nothing at its limit, or once its hero, skin or theme is his or waits in his inbox.</summary>
+    /// <summary>Nothing at its limit, or while its hero, skin or theme is his, waits in his inbox, or is yet to come.</summary>
     /// <param name="round">Purchases are counted anew whenever it changes, as with the number of a week.</param>
     public IEnumerable<ShelvedBundle> Shelve(Request request, string id, BundleDeal deal, DateTimeOffset endsAt, int round = 0)
     {
         var player = request.Player;
         int count = player.BundlesBought.GetValueOrDefault(id) is { } tally && tally.Round == round ? tally.Count : 0;
-        if ((deal.Limit > 0 && count >= deal.Limit) || deal.Rewards.Any(reward => Owns(player, reward)))
+        if ((deal.Limit > 0 && count >= deal.Limit)
+            || deal.Rewards.Any(reward => Owns(player, reward) || player.Awaited.Contains(reward)))
             yield break;
 
         var description = new

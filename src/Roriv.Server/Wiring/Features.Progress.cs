@@ -15,9 +15,7 @@ internal sealed partial class Features
     private Quests Quests => field ??= new(ground.Content.Quests, ground.Random);
     private PassAnswers PassAnswers => field ??= new(ground.Content.Pass, ground.Content.Stories, Quests, ground.Addresses);
     private BattlePass Pass => field ??= new(ground.Content.Pass, ground.Content.Prices, PassAnswers, Claims);
-    private Releases Releases => field ??= new(
-        ground.Content.Releases, ground.Settings, Releases.BirthOf(ground.Database, ground.Time.GetUtcNow()));
-
+    private Releases Releases => field ??= new(ground.Content.Releases, ground.Settings, ground.Database);
     private HeroRequests HeroRequests => field ??= new(ground.Content);
     private BattleChests Chests => field ??= new(ground.Content, Claims);
     private PiggyBanks PiggyBanks => field ??= new(ground.Content.Piggy, Till);

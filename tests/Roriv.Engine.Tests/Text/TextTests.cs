@@ -42,6 +42,28 @@ public sealed class TextTests : EngineTest
     }
 
     [Fact]
+    public void A_sign_that_the_font_lacks_is_drawn_as_a_box()
+    {
+        Stage.Add(new Canvas()).Node.Add(new Label("<color=#FF0000>張</color>", new(90)));
+
+        using var image = Renderer.Capture();
+        using var pixels = SKBitmap.FromImage(image);
+
+        Assert.Contains(SKColors.Red, pixels.Pixels);
+    }
+
+    [Fact]
+    public void A_line_that_a_player_wrote_is_cut_short_before_it_gets_too_small_to_read()
+    {
+        Label Name(string text, bool isVerbatim) =>
+            new Label(text, new(30)) { IsVerbatim = isVerbatim, MinFontSize = 18 }.Sized(150, 40);
+
+        Assert.True(Name("WWWWWWWWWWWWWW", isVerbatim: false).Overflows);
+        Assert.False(Name("WWWWWWWWWWWWWW", isVerbatim: true).Overflows);
+        Assert.False(Name("Deniz", isVerbatim: true).Overflows);
+    }
+
+    [Fact]
     public void A_bound_label_follows_the_locale_and_reads_back_with_Latin_digits()
     {
         var label = new Label(new Phrase(() => $"{Strings.Get("UI", "Confirm")} {{n}}").With("{n}", 12), new(30));

@@ -131,11 +131,13 @@ public sealed class HeroCombatTests
         var form = Assert.Single(BattleManager.Instance.Store.initialData.transformHeroes);
         var (listed, fighters) = (form.maxHealth, new[] { game.ServerHero, game.Opponent });
 
+        Receive(new PlayerInSightEvent { pid = game.ServerHero.Pid, time = 100 });
         foreach (var fighter in fighters)
             Receive(new PlayerTransformEvent { pid = fighter.Pid, heroId = form.heroId, maxHealth = fighter.Pid });
 
         Assert.All(fighters, one => Assert.Equal(one.Pid, game.OnScreen(one).initialData.battleHeroStatus.maxHealth));
         Assert.Equal(listed, form.maxHealth);
+        Assert.True(game.OnScreen(game.Opponent).playerStateManager.isInSight, "The form is not revealed as its hero was.");
     }
 
     [Theory]

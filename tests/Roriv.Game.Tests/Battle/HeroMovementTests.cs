@@ -51,6 +51,29 @@ public sealed class HeroMovementTests
         AssertInStep(game);
     }
 
+    [Theory]
+    [InlineData(0.008f)]
+    [InlineData(0.15f)]
+    public void A_hero_who_leans_on_a_wall_glides_on_when_it_breaks(float delay)
+    {
+        using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
+        var (terrain, steps) = (game.Match.World.Terrain, new List<Vector2>());
+        var wall = terrain.Under([new(14.5f, 8.5f), new(14.5f, 9.5f), new(14.5f, 10.5f)]).ToList();
+        (game.Wires.Delay, game.Wires.DatagramLoss) = (delay, 0.03f);
+
+        for (var round = 0; round < 8; round++)
+        {
+            game.Place(game.ServerHero, 12.5f, 9.5f).Wait(0.6f);
+            terrain.Build(game.Opponent, BlockType.Hard, wall, seconds: 60);
+            game.Wait(0.5f).Hold(Key.D).Wait(0.6f + 0.013f * round);
+            terrain.BreakAll();
+            steps.AddRange(Run(game, frames: 30, Key.D));
+        }
+
+        Assert.All(steps, step => Assert.InRange(step.Length(), 0, 0.25));
+        AssertInStep(game.Wait(1));
+    }
+
     [Fact]
     public void A_knock_back_into_a_wall_returns_control_soon_after_its_end()
     {

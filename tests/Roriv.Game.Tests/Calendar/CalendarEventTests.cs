@@ -97,7 +97,7 @@ public sealed class CalendarEventTests
         game.Server.Edit(game.PlayerId, player => player.Calendar.ResourceA = 30);
         game.Click("Good gold/Price").Confirm("SureToBuyPopUp").TapThrough();
         Assert.Equal((gold + 200, "10"), (ShopPlay.Me.gold, Counters(game.WaitForEvent())[1]));
-        game.Click("Good gold/Price").WaitForText("You don't have enough");
+        game.Click("Good gold/Price").WaitForText("You don’t have enough");
     }
 
     [Fact]

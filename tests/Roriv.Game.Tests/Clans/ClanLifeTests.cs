@@ -28,6 +28,16 @@ public sealed class ClanLifeTests : IDisposable
     }
 
     [Fact]
+    public void Changes_that_are_heard_of_together_fetch_the_clan_once()
+    {
+        game.OpenClan().FillClanForm().FoundClan().ForgetHistory();
+        for (var i = 0; i < 42; i++)
+            game.Server.Signal(game.PlayerId, SignalType.ClanChanged);
+
+        Assert.Single(game.Wait(2).Wires.Sent("GetClan"));
+    }
+
+    [Fact]
     public void The_chat_opens_at_once_after_a_battle_and_shows_the_request_that_waits()
     {
         game.OpenClan().FillClanForm().Click("NextType").FoundClan().Click("Back");

@@ -2,18 +2,21 @@ namespace Roriv.Game.Tests.Completeness;
 
 public sealed class LayerTests
 {
-    [Theory]
-    [InlineData("Framework")]
-    [InlineData("Kit")]
-    [InlineData("Figures")]
-    [InlineData("Messages")]
-    [InlineData("Session")]
-    [InlineData("Services")]
-    public void What_all_features_stand_on_uses_none_of_them(string folder)
+    private static readonly string[] Below = ["Framework", "Kit", "Figures", "Messages", "Session", "Services"];
+
+    /// <summary>Imported or written out, as in "Shop.ShopManager".</summary>
+    [Fact]
+    public void What_all_features_stand_on_uses_none_of_them()
     {
-        const string below = "Framework|Kit|Figures|Messages|Session|Services";
-        var code = GameSource.Under($"{folder}/");
-        Assert.NotEmpty(code.Find("namespace "));
-        Assert.Empty(code.Find($@"using (static |\w+ = )?Roriv\.Game\.(?!{below})\w+").Select(found => found.Value));
+        var folders = GameSource.Paths.Where(path => path.Contains('/')).Select(path => path.Split('/')[0]).ToHashSet();
+        Assert.Superset(Below.ToHashSet(), folders);
+        var code = Below.Select(folder => GameSource.Under($"{folder}/")).ToList();
+        foreach (var feature in folders.Except(Below))
+        {
+            var types = GameSource.Under($"{feature}/").Find(@"\b(?:class|record|struct|enum|interface|delegate \S+) (\w+)")
+                .Select(type => type.Groups[1].Value).ToHashSet();
+            Assert.Empty(code.SelectMany(files => files.Find($@"Roriv\.Game\.{feature}\b|\b{feature}\.(\w+)"))
+                .Where(found => !found.Groups[1].Success || types.Contains(found.Groups[1].Value)).Select(found => found.Value));
+        }
     }
 }

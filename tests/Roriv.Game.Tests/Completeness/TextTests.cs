@@ -1,6 +1,10 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
+using Roriv.Engine.Assets;
 using Roriv.Game.Battle;
 using Roriv.Game.Events.Modes;
+using Roriv.Rules.Limits;
+using SkiaSharp;
 
 namespace Roriv.Game.Tests.Completeness;
 
@@ -51,6 +55,11 @@ public sealed class TextTests
             });
         });
 
+    /// <summary>One of two tables such as "Friend" and "friends" would be taken for the other.</summary>
+    [Fact]
+    public void No_table_has_a_twin() =>
+        Assert.Distinct(StringTable.All.Keys.Select(name => name.Replace("-", "").TrimEnd('s')), StringComparer.OrdinalIgnoreCase);
+
     [Fact]
     public void Every_text_that_the_code_names_exists()
     {
@@ -59,6 +68,33 @@ public sealed class TextTests
         Assert.Contains(named, entry => entry.Keys.Contains("ExitTitle"));
         Assert.Contains(named, entry => entry.Keys.Contains("YouGet"));
         Assert.Empty(named.SelectMany(entry => entry.Keys.Except(Strings.Keys(entry.Table)).Select(key => (entry.Table, key))));
+    }
+
+    [Fact]
+    public void The_contents_texts_have_curly_apostrophes_and_only_signs_of_the_font()
+    {
+        var texts = Directory.EnumerateFiles(Content.PathOf(""), "*.json", SearchOption.AllDirectories)
+            .SelectMany(file => Regex.Matches(WithoutComments(file), """(?<=")(?:[^"\\\n]|\\.)*(?=")"""))
+            .Select(text => text.Value);
+
+        Assert.All(texts, text => Assert.DoesNotContain(text, sign => sign == '\'' || !FontSigns.Contains(sign)));
+
+        static string WithoutComments(string file) =>
+            Regex.Replace(File.ReadAllText(file), "^ *//.*", "", RegexOptions.Multiline);
+    }
+
+    [Fact]
+    public void Names_may_have_whatever_both_weights_of_the_font_show()
+    {
+        using SKFont bold = Open("Bold"), black = Open("Black");
+        var signs = Enumerable.Range(0, char.MaxValue + 1).Select(code => (char)code).ToList();
+        var shown = signs.Where(sign => bold.ContainsGlyph(sign) && black.ContainsGlyph(sign))
+            .Where(sign => sign is '\u200C' or '\u200D'
+                || char.GetUnicodeCategory(sign) is not (UnicodeCategory.Control or UnicodeCategory.Format));
+
+        Assert.Equal(shown, signs.Where(FontSigns.Contains));
+
+        static SKFont Open(string weight) => new(SKTypeface.FromFile(Content.PathOf($"fonts/Vazirmatn-{weight}.ttf")));
     }
 
     private static IEnumerable<(string, IEnumerable<string>)> LookedUpDirectly()

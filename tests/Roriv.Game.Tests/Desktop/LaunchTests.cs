@@ -51,6 +51,16 @@ public sealed class LaunchTests : IDisposable
         Assert.Contains("cannot be written", Assert.Throws<StartFailure>(() => new DataFolder(belowAFile)).Message);
     }
 
+    /// <summary>As a virus scanner may hold it.</summary>
+    [Fact]
+    public async Task The_note_of_the_last_port_may_be_in_use()
+    {
+        using var data = new DataFolder(folder);
+        Directory.CreateDirectory(data.PathOf("server"));
+        await using (File.Open(data.PathOf("server/last-port.txt"), FileMode.Create, FileAccess.ReadWrite, FileShare.None))
+            await (await InnerServer.Start(data, Read(), [])).DisposeAsync();
+    }
+
     [Fact]
     public void A_link_is_left_only_for_a_running_copy_and_taken_once()
     {

@@ -25,6 +25,8 @@ public sealed class FeedbackTests : EmptyGameTest
         Assert.Equal(["New"], game.Frames().Texts);
         badge.ShowCount(12);
         Assert.Equal(["12"], game.Frames().Texts);
+        badge.ShowCount(100);
+        Assert.Equal(["+99"], game.Frames().Texts);
         badge.ShowCount(0);
         Assert.Empty(game.Frames().Texts);
     }

@@ -20,6 +20,22 @@ public sealed class ReleaseTests
     }
 
     [Fact]
+    public void An_announced_hero_is_in_no_chest_until_he_comes()
+    {
+        using var game = Playtest.InLobby(player =>
+        {
+            player.Trophies = 1000;
+            player.Road.Claimed.UnionWith(Enumerable.Range(0, 1001));
+        }, Announcing);
+        Assert.False(OpenRoad().IsVisible("Now in chests"));
+
+        game.Press(Key.Escape).WaitForPage("UIManager").Skip(TimeSpan.FromDays(3)).Restart().WaitForLobby();
+        Assert.True(OpenRoad().IsVisible("Now in chests") && game.Shows("Kolak"));
+
+        Playtest OpenRoad() => game.Click("TrophyButton").WaitForPage("TrophyRoad").Wait(1);
+    }
+
+    [Fact]
     public void A_veteran_has_the_announced_hero_at_once()
     {
         using var game = Playtest.InLobby(Announcing with { StartAs = StartAs.Veteran });

@@ -2,6 +2,7 @@ using Roriv.Game.Heroes.Detail;
 using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Ambience;
 using Roriv.Game.Lobby.Stand;
+using Roriv.Server;
 using MatchMake = Roriv.Game.Battle.MatchMake;
 
 namespace Roriv.Game.Tests.Lobby;
@@ -58,7 +59,7 @@ public sealed class LobbyPageTests : LobbyTest
     [Fact]
     public void A_ready_party_locks_the_lobby_and_a_shared_hero_cannot_get_ready()
     {
-        using var game = Playtest.InLobby(AsVeteran);
+        using var game = Playtest.InLobby(AsVeteran with { Happenings = Happenings.Holiday, Now = EventPlay.During(1) });
         var me = new TeamPlayer { Id = game.PlayerId, HeroId = 1 };
         var party = new TeamUpModel { Id = "team", Leader = "mate", TeamPlayers = [me, new() { Id = "mate", HeroId = 1 }] };
         SocketIOController.Instance.GetFriendsListComplete!(new(), party, []);
@@ -73,8 +74,12 @@ public sealed class LobbyPageTests : LobbyTest
         Assert.False(game.IsVisible("ThemeButton"));
 
         SocketIOController.Instance.GetSignalComplete!(new TeammateChangedReadySignal { PlayerId = me.Id, IsReady = true });
-        AssertToast(game.Click("HeroesButton"), "You can’t do that while you are ready");
-        Assert.Equal("UIManager", game.TopPage);
+        foreach (var button in (string[])["HeroesButton", "SkinButton", "HolidayButton"])
+        {
+            AssertToast(game.Wait(1.5f).ForgetHistory().Click(button), "You can’t do that while you are ready");
+            Assert.DoesNotContain("SFX_Correct_Button", game.Sounds);
+            Assert.Equal("UIManager", game.TopPage);
+        }
     }
 
     [Fact]

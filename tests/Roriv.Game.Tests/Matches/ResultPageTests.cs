@@ -68,6 +68,23 @@ public sealed class ResultPageTests
             Assert.Equal(Math.Max(to - from, 0), game.Sounds.Count(sound => sound == "SFX_RankLevelUp"));
     }
 
+    [Theory]
+    [InlineData(4150, 0.5f)]
+    [InlineData(5200, 1f)]
+    public void In_the_last_arena_the_bar_spans_the_rest_of_the_road(int trophies, float share)
+    {
+        using var game = Playtest.InLobby();
+        var rewards = new PlayerRewards
+        {
+            TrophyPrevious = (uint)trophies - 8, TrophyNew = (uint)trophies,
+            ArenaPrevious = 9, ArenaNew = 9, HighestArenaPrevious = 9,
+        };
+        (Win with { Rewards = rewards }).ShowIn(game).Click("Next").WaitUntil(() => game.CanClick("Exit")).Wait(3);
+
+        Assert.Equal($"{trophies}", game.TextOf("ArenaBar"));
+        Assert.Equal(share, game.Find("ArenaBar").GetInChildren<ProgressBar>()!.Value, 0.01f);
+    }
+
     [Fact]
     public void Quests_come_furthest_first_and_a_finished_one_is_celebrated_once()
     {

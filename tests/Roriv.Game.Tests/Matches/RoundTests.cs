@@ -91,11 +91,13 @@ public sealed class RoundTests
         var battle = game.Server.StartBattle(watched.PlayerId, GameMode.KillPoint);
         battle.KicksIdlers = false;
 
-        game.Click("Spectate").Fill("PublicId", watched.PublicId).Click("Watch").WaitUntil(() => SplashScreen.Instance.state);
+        game.Click("Spectate").Fill("PublicId", $"{watched.PublicId}\n").Wires.Delay = 0.1f;
+        game.Click("Watch").Click("Watch").WaitUntil(() => SplashScreen.Instance.state).Wires.Delay = 0;
         game.Press(Key.Escape).WaitForBattle().Wait(8);
         Assert.True(Data.Instance.SBattleData.matchMake.isViewer);
         Assert.False(SplashScreen.Instance.state);
         Assert.Null(SocketIOController.Instance.GetPlayerMatchDataComplete);
+        Assert.Single(game.LogLines, line => line.EndsWith("Scene Battle"));
 
         battle.World.Referee.End(winner: 0);
         game.SeeResult().Click("Exit").WaitForLobby();

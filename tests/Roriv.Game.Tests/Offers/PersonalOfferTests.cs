@@ -32,7 +32,7 @@ public sealed class PersonalOfferTests
         game.LoseABattle().LoseABattle();
         Assert.Equal(("UIManager", false), (game.Wait(8).TopPage, game.IsVisible("OfferButton")));
 
-        game.LoseABattle().WaitForPage(HeroOffer).WaitForText("Barez's comeback").Wait(1).Dismiss();
+        game.LoseABattle().WaitForPage(HeroOffer).WaitForText("Barez’s comeback").Wait(1).Dismiss();
         Assert.Equal("UIManager", game.ReturnFromBattle(_ => { }).Wait(4).TopPage);
         Assert.True(game.Restart().WaitForPage(HeroOffer).Wait(1).Dismiss().IsVisible("PlainOffer"));
 

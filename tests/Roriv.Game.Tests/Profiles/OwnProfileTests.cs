@@ -42,7 +42,7 @@ public sealed class OwnProfileTests
     {
         using var game = Playtest.InLobby(player => (player.Renames, player.Gems) = (2, 100)).OpenProfile();
         game.EnterNewName("a:b");
-        Assert.True(game.Shows("forbidden symbol"));
+        Assert.True(game.Shows("forbidden letter or symbol"));
         game.Fill("NewName", " Rostam ").Click("Confirm").Fill("NewName", "Rustam").Click("Confirm").WaitForText("do not match");
 
         game.Wires.Delay = 1;

@@ -210,7 +210,7 @@ public sealed class PurchaseTests
         game.Click("PiggyBankButton").Click("PiggyBankPopUp/Buy");
         if (saved < 100)
         {
-            Assert.Empty(game.WaitForText("isn't full enough").Wires.Sent("PurchasePiggyBankReward"));
+            Assert.Empty(game.WaitForText("isn’t full enough").Wires.Sent("PurchasePiggyBankReward"));
             return;
         }
 

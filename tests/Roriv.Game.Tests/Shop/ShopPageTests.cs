@@ -51,6 +51,29 @@ public sealed class ShopPageTests
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(0.15f)]
+    public void A_question_about_a_daily_offer_ends_with_it(float delay)
+    {
+        using var game = Playtest.InLobby(player =>
+        {
+            player.UnlockEverything();
+            (player.Gems, player.Gold) = (9000, 9000);
+        });
+        game.Wires.Delay = delay;
+        game.Restart().WaitForLobby().OpenShop("DailyOffer");
+        var today = Data.Instance.SShop.Shop.DailyOfferPacks;
+        var offer = today.DailySlots.FindIndex(slot => !slot.Price.IsFree && slot.Reward is not GoldRewardModel) + 1;
+        game.Click($"Daily {offer}").Wait(0.5f);
+        Assert.True(game.CanClick("Confirm"));
+
+        game.Skip(today.ExpireTime - Clock.Now - TimeSpan.FromSeconds(2));
+        Assert.True(game.CanClick("Confirm"));
+        game.WaitForText("This offer is over", seconds: 2).WaitUntil(() => game.CanClick($"Daily {offer}"));
+        Assert.Equal(("Shop", 0), (game.TopPage, game.Wires.Sent("PurchaseShopItem").Count));
+    }
+
+    [Theory]
     [InlineData("GetBattlePassComplete")]
     [InlineData("GetShopComplete")]
     public void The_tab_is_chosen_whichever_answer_comes_last_and_whatever_cuts_in(string late)
@@ -149,7 +172,7 @@ public sealed class ShopPageTests
     {
         using var game = Playtest.InLobby().OpenShop("Gift");
         game.Wires.Answer("PurchaseFortuneWheel", answer);
-        game.Click("Spin").WaitForText("The wheel didn't turn");
+        game.Click("Spin").WaitForText("The wheel didn’t turn");
         Assert.True(PhysicalBack.physicalBackState);
 
         game.Wires.Answer("PurchaseFortuneWheel", null);

@@ -60,6 +60,20 @@ public class ModeTests
     }
 
     [Fact]
+    public void A_hunter_is_told_the_place_that_the_result_would_give_him()
+    {
+        var client = rig.Stage(GameMode.Hunt, "hunt-orchard", 1);
+        Assert.All(client.Status.points!, team => Assert.Equal(6, team.rank));
+
+        Fell(2, 1);
+        Fell(3, 4);
+        rig.Run(0.2f);
+
+        Assert.Equal([1, 5, 6, 2, 3, 4], client.Status.points!.Select(team => (int)team.rank));
+        Assert.Equal(rig.World.Heroes.Select(rig.World.Referee.PlaceOf), client.Status.points!.Select(team => (int)team.rank));
+    }
+
+    [Fact]
     public void Fuses_start_a_countdown_that_a_fall_cancels()
     {
         var client = rig.Stage(GameMode.Fuse, "fuse-fountain", 1);

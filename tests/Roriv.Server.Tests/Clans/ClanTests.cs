@@ -39,6 +39,25 @@ public sealed class ClanTests : IDisposable
     }
 
     [Fact]
+    public void A_clan_keeps_a_name_that_no_new_one_could_have()
+    {
+        arash.FoundClan();
+        server.Core.Features.Transact(store =>
+        {
+            var clan = store.ClanOf(arash.Id)!;
+            clan.Settings = clan.Settings with { Name = "Львы" };
+            store.Save(clan);
+            return true;
+        });
+
+        var form = TestClient.ClanForm();
+        (form["Name"], form["IconId"]) = ("Львы", 3);
+        Assert.Equal("ok", arash.Status("EditClan", form));
+        form["Name"] = "Тигры";
+        Assert.Equal("invalid", arash.Status("EditClan", form));
+    }
+
+    [Fact]
     public void Founding_and_joining_need_the_feature_and_no_clan_and_founding_the_gold()
     {
         arash.Edit(player => player.Gold = 999);

@@ -52,7 +52,7 @@ public sealed class BoardTests : IDisposable
             var board = client.Ask("GetWeeklyLeaderBoard");
 
             Assert.Equal(("0 0 0 0 0", client.Id), (Figures(board), $"{board["PrevTopPlayers"]![0]!["Id"]}"));
-            Assert.Equal([60], Prizes(client, "week's"));
+            Assert.Equal([60], Prizes(client, "week’s"));
         }
 
         static string Figures(JsonNode board) =>
@@ -73,8 +73,8 @@ public sealed class BoardTests : IDisposable
 
         Assert.Equal(9000, (int)board["PrevTopPlayers"]![0]!["Score"]!);
         Assert.NotEqual(champion.Id, $"{board["TopNodes"]![0]!["Id"]}");
-        Assert.Equal([300], Prizes(champion, "season's"));
-        Assert.Equal([[20], [20], []], new[] { champion, mate, fourth }.Select(member => Prizes(member, "clan's")));
+        Assert.Equal([300], Prizes(champion, "season’s"));
+        Assert.Equal([[20], [20], []], new[] { champion, mate, fourth }.Select(member => Prizes(member, "clan’s")));
         Assert.Equal("A", $"{mate.Ask("GetClanLeaderboard")["PrevWinners"]![0]!["Name"]}");
 
         static BoardClan Clan(string id, params string[] members) => new(id, id.ToUpperInvariant(), new { }, members);
@@ -94,7 +94,7 @@ public sealed class BoardTests : IDisposable
             server.Pass(end - server.GetUtcNow());
             champion.Ask("GetLeaderBoard");
 
-            Assert.Equal([300], Prizes(champion, "season's"));
+            Assert.Equal([300], Prizes(champion, "season’s"));
         }
     }
 

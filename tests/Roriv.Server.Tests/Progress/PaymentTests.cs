@@ -47,6 +47,18 @@ public sealed class PaymentTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
+    [Fact]
+    public void A_full_purse_stays_full()
+    {
+        var client = server.NewPlayer(player =>
+        {
+            Prosperous(player);
+            player.Gold = 999_999_980;
+        });
+
+        Assert.Equal(("ok", 999_999_999), (client.Status("ClaimTrophyRoadReward", Road(10)), client.Stored.Gold));
+    }
+
     [Theory]
     [MemberData(nameof(Payments), DisableDiscoveryEnumeration = true)]
     public void Sent_three_times_pays_once(string request, object payload, int? gold, int? gems)

@@ -14,7 +14,7 @@ public sealed class MonitoringPanel : PopUpPage
 
     public override void Back() => BackWithSound();
 
-    public void Confirm() => SocketIOController.Instance.GetPlayerMatchData(input.Text);
+    public void Confirm() => SocketIOController.Instance.GetPlayerMatchData(input.Text.Trim());
 
     protected override Node BuildView()
     {
@@ -28,6 +28,9 @@ public sealed class MonitoringPanel : PopUpPage
 
     private void OnGetPlayerMatchDataComplete(Models.MatchMake record)
     {
+        // A second press brings a second answer.
+        if (SplashScreen.Instance.state)
+            return;
         Data.Instance.SBattleData.matchMake = record;
         SplashScreen.Instance.Show();
 

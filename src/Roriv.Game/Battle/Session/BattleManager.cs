@@ -3,6 +3,9 @@ namespace Roriv.Game.Battle;
 /// <summary>Drives one battle: joins it, builds it, hands the server's frames to the world and the HUD, and ends it.</summary>
 public sealed partial class BattleManager : Component
 {
+    /// <summary>A clock that is further off than this is put right at once.</summary>
+    private const float MostJitter = 0.15f;
+
     // Raised by the controls.
     public Action? SaveCostumeJoystickConfig, JoyStickPointerDownEvent, PetFireTapEvent;
     public Action? FirePointerDownEvent, FireReleaseEvent, FireTapEvent;
@@ -43,6 +46,9 @@ public sealed partial class BattleManager : Component
     public BattleModeModel Mode { get; }
 
     public Map map => Store.map;
+
+    /// <summary>Until then an ability of the player's shows him all his enemies.</summary>
+    public float SightEnd { get; private set; }
 
     public void SetGameTime(float time) => gameTime = serverGameTime = time;
 
@@ -90,13 +96,22 @@ public sealed partial class BattleManager : Component
         if (!isJoinComplete)
             return;
         Store.battleStatus = status;
-        SetGameTime(status.gameTime);
+        KeepTime(status.gameTime);
         if (kickedBattle)
             return;
         foreach (var body in bodies)
             Log.Guard(static body => body.OnGetStatus(), body);
         ShowFirstTutorialStep();
         Announce(GetPlayerStatusEvent);
+    }
+
+    /// <summary>Snapshots come early and late by turns. If the clock hopped with them, so would all that flies.</summary>
+    private void KeepTime(float serverTime)
+    {
+        var error = serverTime - gameTime;
+        var isFirst = serverGameTime == Store.initialData.gameTime;
+        gameTime += isFirst || MathF.Abs(error) > MostJitter ? error : 0.1f * error;
+        serverGameTime = serverTime;
     }
 
     private void OnGetMovementEventComplete(List<MovementEvent> movementEvents)
@@ -127,6 +142,9 @@ public sealed partial class BattleManager : Component
         {
             case PetSpawnEvent spawn:
                 PetManager.Spawn(spawn);
+                break;
+            case PlayerInSightEvent reveal when IAm(reveal.pid):
+                SightEnd = reveal.eventTime + reveal.time;
                 break;
             case PetDeadEvent death:
                 PetManager.DeadPet(death);

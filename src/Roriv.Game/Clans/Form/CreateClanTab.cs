@@ -63,8 +63,11 @@ public sealed partial class CreateClanTab(ClanPage clanPage) : Page
     /// <summary>Both checks run, each with its own warning.</summary>
     private bool CheckFields() => CheckNameLetters() & CheckLocationID();
 
+    /// <summary>An old clan may keep a name that no new one could have.</summary>
     private bool CheckNameLetters()
     {
+        if (Mode == PageMode.Edit && nameInput.Text.Trim() == ClanManager.Clan?.Info.Name)
+            return true;
         if (!StringUtility.CheckLetters(nameInput.Text, out var warning))
             Utility.Instance.SetWarningDescription("SignUp", $"{warning}");
         return warning == WarningType.None;

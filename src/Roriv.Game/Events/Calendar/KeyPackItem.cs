@@ -32,9 +32,9 @@ public sealed class KeyPackItem(string picture, CalendarEvenetCurrenciesManager 
 
         AudioManager.Sfx("SFX_Correct_Button");
         if (price.IsInCredits || price.IsFree)
-            Checkout.Pay(price, Buy);
+            Checkout.Pay(price, Buy, Event.EndDate);
         else if (Checkout.CanPay(price))
-            Checkout.AskIfSure(() => Checkout.Pay(price, Buy));
+            Checkout.AskIfSure(() => Checkout.Pay(price, Buy), Event.EndDate);
     }
 
     protected override Node Build() => Column(gap: 0,

@@ -28,9 +28,8 @@ public sealed class HolidayButtonUI : LobbyButton
 
     public void Select()
     {
-        Confirm();
         if (MayOpen(Stores.SShop, Stores.SPlayerData))
-            Open(HolidayDailyBundleManager.PageName);
+            ConfirmAndOpen(HolidayDailyBundleManager.PageName);
     }
 
     protected override Node Build()
@@ -50,9 +49,6 @@ public sealed class HolidayButtonUI : LobbyButton
     {
         var waiting = !Current.IsOn ? 0 : Current.holiday.holidayConfigs
             .Count(day => Current.HasBegun(day) && BundleSale.Find(day.bundleId) is not null);
-        if (waiting > 0)
-            badge.Show(NotificationType.Circle, NotificationColorType.Red, $"{waiting}");
-        else
-            badge.Hide();
+        badge.ShowCount(waiting);
     }
 }

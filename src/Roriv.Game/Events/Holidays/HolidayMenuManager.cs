@@ -33,7 +33,6 @@ public sealed class HolidayMenuManager : LobbyButton
 
     public void Select()
     {
-        Confirm();
         if (IsBroken)
             BrokenEggSelect();
         else
@@ -72,6 +71,7 @@ public sealed class HolidayMenuManager : LobbyButton
 
     private void EggSelect()
     {
+        Confirm();
         uiRoot.SetActive(false);
         CallLater(Rest, 1);
         eggClickCount = (Clock.Now - lastTimeClickOnEgg).TotalSeconds <= Egg.clickOnEggInterval ? eggClickCount + 1 : 1;
@@ -96,6 +96,6 @@ public sealed class HolidayMenuManager : LobbyButton
     private static void BrokenEggSelect()
     {
         if (Has(HasOffer) && MayOpen(Stores.SShop, Stores.SPlayerData))
-            Open(HolidayBundlePopUpController.PageName);
+            ConfirmAndOpen(HolidayBundlePopUpController.PageName);
     }
 }

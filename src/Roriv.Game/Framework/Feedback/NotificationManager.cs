@@ -56,22 +56,13 @@ public sealed class NotificationManager : Component
     /// <summary>The red tag "New".</summary>
     public void ShowNew() => Show(NotificationType.Qube, NotificationColorType.Red, Strings.Entry("UI", "New"));
 
-    /// <summary>A red disc with the count, or nothing when there is nothing to count.</summary>
+    /// <summary>A red disc with the count, or "+99" for anything above that. Nothing when there is nothing to count.</summary>
     public void ShowCount(int count)
     {
         if (count < 1)
             Hide();
         else
-            Show(NotificationType.Circle, NotificationColorType.Red, $"{count}");
-    }
-
-    /// <summary>The same, with "+99" for anything above that.</summary>
-    public void ShowCappedCount(int count)
-    {
-        if (count > HighestCount)
-            Show(NotificationType.Circle, NotificationColorType.Red, $"+{HighestCount}");
-        else
-            ShowCount(count);
+            Show(NotificationType.Circle, NotificationColorType.Red, count > HighestCount ? $"+{HighestCount}" : $"{count}");
     }
 
     public void Hide()

@@ -1,10 +1,14 @@
 namespace Roriv.Game.Framework.Pages;
 
 /// <summary>
-/// A fixed question with two answers. It is opened with <see cref="CallBacks"/>, and closes before it runs one.
+/// A fixed question with two answers. It is opened with <see cref="CallBacks"/>, and closes before it runs one. It also closes
+/// when the offer ends that it is about.
 /// </summary>
 public abstract class QuestionPopUp : PopUpPage
 {
+    /// <summary>The server's end of an offer comes before the client's, by the time that the news of it took.</summary>
+    private static readonly TimeSpan SafetyMargin = TimeSpan.FromSeconds(1);
+
     private CallBacks? callbacks;
 
     protected virtual string ConfirmSound => "SFX_Correct_Button";
@@ -22,6 +26,15 @@ public abstract class QuestionPopUp : PopUpPage
     {
         BackWithSound();
         callbacks?.cancelCallback?.Invoke();
+    }
+
+    protected override void OnFrame()
+    {
+        if (PageManager.Existing?.activePopUp == this && Clock.Now >= callbacks?.offerEnd - SafetyMargin)
+        {
+            Back();
+            Utility.Instance.SetWarningDescription("ErrorTable", "OfferOver");
+        }
     }
 
     /// <summary>The usual view. Its texts are the keys <c>{key}Title</c>, <c>{key}Text</c> and <c>{key}Yes</c>.</summary>

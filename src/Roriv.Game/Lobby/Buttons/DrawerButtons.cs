@@ -36,7 +36,7 @@ public sealed class SettingButtonUI() : DrawerButton(nameof(Setting), "settings"
 public sealed class InboxButtonUI() : DrawerButton(InboxManager.PageName, "inbox", isCounted: true)
 {
     private readonly RepeatedRequest request = new();
-    private readonly Image hasPrizeInboxObject = Kit.Icon("gift", 52).Hidden();
+    private readonly Image hasPrizeInboxObject = Kit.Icon("gift", 40).Hidden();
 
     public int inboxSystemNotificationCount { get; private set; }
 
@@ -46,7 +46,8 @@ public sealed class InboxButtonUI() : DrawerButton(InboxManager.PageName, "inbox
     public void ReloadInboxNotifications(UIManager lobby) =>
         request.Start(lobby, () => SocketIOController.Instance.GetInboxNotifications());
 
-    protected override Node Build() => base.Build().Holding(hasPrizeInboxObject.Pin(Anchor.Right, 16, 3).Mirrored());
+    /// <summary>The gift lies on the button's picture, since a long caption takes the rest.</summary>
+    protected override Node Build() => base.Build().Holding(hasPrizeInboxObject.Pin(Anchor.BottomLeft, 54, 8).Mirrored());
 
     private void OnAnswer(int notificationCount, bool hasReward)
     {

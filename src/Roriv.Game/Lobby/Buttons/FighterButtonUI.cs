@@ -39,7 +39,6 @@ public sealed class FighterButtonUI : LobbyButton
     /// <summary>Opens the selected hero's page on a skin that the player lacks, with the hero list one step back.</summary>
     public void OnFighterSkinClick()
     {
-        Confirm();
         if (!MayOpenHeroes())
             return;
 
@@ -49,6 +48,7 @@ public sealed class FighterButtonUI : LobbyButton
             return;
         }
 
+        Confirm();
         var (pages, heroId) = (PageManager.Instance, Stores.SPlayerProfile.player.selectedHero);
         var list = (CharacterSelectPageController)pages.GetPageByName(CharacterSelectPageController.PageName)!;
         var top = pages.pageStack.FirstOrDefault();

@@ -84,6 +84,4 @@ public abstract class LobbyButton : Component
                 Row(gap: 16, Kit.Icon(icon, 62), Kit.Title(Caption(caption), 30).AlignedTo(TextAlign.Start).FillWidth())
                     .Padded(20, 0).FillWidth())
             .Sized(340, 92).Named(name).Holding(badge.Pin(Anchor.TopLeft, -12, -10));
-
-    protected void ShowCappedCount(int count) => badge.ShowCappedCount(count);
 }

@@ -21,7 +21,7 @@ public sealed class ProfileButtonUI : LobbyButton
     }
 
     public void SetNotification() =>
-        ShowCappedCount(Player.PlayerAchievements.achievements.Sum(achievement => achievement.unclaimedLevels.Count));
+        badge.ShowCount(Player.PlayerAchievements.achievements.Sum(achievement => achievement.unclaimedLevels.Count));
 
     public void OnProfileButtonClick()
     {

@@ -40,7 +40,7 @@ public sealed class ChatButtonUI : LobbyButton
     public void SetNotification()
     {
         var unread = Stores.SChat.Chats.ChatNotifications.Sum(chat => chat.Notifications);
-        ShowCappedCount(unread);
+        badge.ShowCount(unread);
         chatButtonAnimator.Play(unread > 0 ? "HasUnreadMessage" : "Idle");
     }
 

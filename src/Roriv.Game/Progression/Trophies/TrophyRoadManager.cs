@@ -1,3 +1,4 @@
+using Roriv.Game.Heroes;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
 using Roriv.Game.Shop.Offers;
@@ -108,7 +109,8 @@ public sealed partial class TrophyRoadManager : Page
 
     private static void ListHeroesOfArenas()
     {
-        var inChests = Data.Instance.SCaches.herodata.FindAll(hero => !hero.isHidden && hero.chestConfig.isAvailable);
+        var inChests = Data.Instance.SCaches.herodata
+            .FindAll(hero => hero is { isHidden: false, IsAnnounced: false, chestConfig.isAvailable: true });
         foreach (var arena in Arenas)
         {
             arena.heroesInArena =

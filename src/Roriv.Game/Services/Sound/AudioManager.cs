@@ -17,6 +17,9 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
     private readonly Dictionary<string, AudioSource> audioSourceDictionary = [];
     private string? baseAudioName;
 
+    /// <summary>What begins now is over already, so that only music may begin.</summary>
+    public bool IsHushed { get; set; }
+
     public AudioManager() => audioCategories = SoundCatalogue.Create(masterMixer);
 
     private IEnumerable<AudioCollection> AllCollections => audioCategories.SelectMany(category => category.audioCollections);
@@ -71,7 +74,8 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
     public AudioSource PlayAudioClip(AudioClip? clip, AudioMixerGroup? group, bool loop, float volume, float pitch)
     {
         var source = AddSource(clip?.Name ?? "");
-        Start(source, clip, group, loop, volume, pitch);
+        if (!IsHushed)
+            Start(source, clip, group, loop, volume, pitch);
         if (!loop)
             source.After(Wait.Until(() => !source.IsPlaying), source.Node.Destroy);
         return source;
@@ -103,6 +107,9 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
 
     private bool MayPlay(AudioType type, string audioName)
     {
+        if (IsHushed && type != AudioType.Music)
+            return false;
+
         // The English build has no voice lines.
         if (type == AudioType.Dialogue && BuildSettings.Current.Store.defaultLanguageType == LanguageType.English)
             return false;

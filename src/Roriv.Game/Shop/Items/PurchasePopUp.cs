@@ -9,7 +9,7 @@ public abstract class PurchasePopUp : QuestionPopUp
     private readonly Node content = Column(gap: 24);
 
     /// <summary>Opens the pop-up of that kind of reward.</summary>
-    public static void Ask(BaseRewardModel reward, PurchasePrice price, Action confirm)
+    public static void Ask(BaseRewardModel reward, PurchasePrice price, Action confirm, DateTime? offerEnd = null)
     {
         (string Page, PurchasePopUpModel Model) question = reward switch
         {
@@ -24,7 +24,8 @@ public abstract class PurchasePopUp : QuestionPopUp
                 (nameof(RandomHeroPopUp), new RandomHeroPopUpModel { heroRarity = hero.HeroRarity }),
             _ => (MysteryBoxPopUp.PageName, new MysteryBoxPopUpModel()),
         };
-        (question.Model.currency, question.Model.value, question.Model.callback) = (price.Currency, price.Cost ?? 0, confirm);
+        (question.Model.currency, question.Model.value) = (price.Currency, price.Cost ?? 0);
+        (question.Model.callback, question.Model.offerEnd) = (confirm, offerEnd);
         PageManager.Instance.ShowPageByName(question.Page, saveLast: true, question.Model);
     }
 
@@ -43,7 +44,7 @@ public abstract class PurchasePopUp : QuestionPopUp
     {
         if (data is not PurchasePopUpModel model || RewardOf(model) is not { } reward)
             return;
-        base.ShowPage(new CallBacks { confirmCallback = model.callback });
+        base.ShowPage(new CallBacks { confirmCallback = model.callback, offerEnd = model.offerEnd });
         title.Phrase = Goods.NameOf(reward);
         content.DestroyChildren();
         content.Holding(

@@ -40,7 +40,8 @@ public abstract class SlotShopItem(Slot slot, BaseRewardModel reward) : BaseShop
             Ask();
     }
 
-    protected virtual void Ask() => PurchasePopUp.Ask(Reward, price, Buy);
+    protected virtual void Ask() =>
+        PurchasePopUp.Ask(Reward, price, Buy, IsDaily ? Data.Instance.SShop.Shop.DailyOfferPacks.ExpireTime : null);
 
     protected virtual void BuyComplete(ShopPurchase purchase) =>
         RewardManager.Instance.ShowReward(purchase.Rewards, new BaseClaimModel { placeType = Place.Shop });

@@ -10,12 +10,21 @@ internal sealed class BattleClient(
 {
     private const int PartSize = 1000;
 
+    /// <summary>Of so many snapshots in a row, a second's worth, at least one has surely arrived.</summary>
+    private const int SureSnapshots = 20;
+
     private readonly byte[][] parts = [.. Wire.ToBytes(answer).Chunk(PartSize)];
     private readonly Wire wire = new();
     private readonly List<MovementEvent> records = [];
     private uint acknowledged = answer.lastEventId;
     private uint lastEventSent;
     private uint? catchesUpTo;
+
+    /// <summary>The snapshots in a row that it was there to hear.</summary>
+    private int heardSnapshots;
+
+    /// <summary>The world's time up to which it knows the feeds. The join answer has the tallies of its moment.</summary>
+    private float feedsKnownUntil = battle.World.Time;
 
     public Battle Battle => battle;
     public EndPoint Address => address;
@@ -99,8 +108,20 @@ internal sealed class BattleClient(
 
     public void SendSnapshot(StatusFrame snapshot)
     {
+        battle.World.Feeds.Describe(snapshot, since: FeedsKnownUntil());
         snapshot.status.playerTick = seat?.Tick ?? 0;
         Send(FrameType.Status, snapshot);
+    }
+
+    /// <summary>Whoever was away, or is still building his battle, is told of all that fell meanwhile.</summary>
+    private float FeedsKnownUntil()
+    {
+        const float second = 1;
+        var isThere = (IsPlaying || seat is null) && Silence < second;
+        heardSnapshots = isThere ? heardSnapshots + 1 : 0;
+        if (heardSnapshots > SureSnapshots)
+            feedsKnownUntil = Math.Max(feedsKnownUntil, battle.World.Time - (float)Silence - second);
+        return feedsKnownUntil;
     }
 
     private void Flush()

@@ -36,7 +36,6 @@ internal static class Reports
                 frame.status.pets[fighter.Pid] = fighter.Status();
         }
 
-        world.Feeds.Describe(frame, world.Time);
         world.Referee.Describe(frame);
         return frame;
     }

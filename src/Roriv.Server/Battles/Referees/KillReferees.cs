@@ -20,6 +20,10 @@ public sealed class HuntReferee(World world) : Referee(world)
         .OrderByDescending(other => (other.Team == Winner, Points[other.Team], -other.Tally.Deaths, other.Tally.Damage))
         .ToList()
         .IndexOf(hero);
+
+    /// <summary>The place that the result would give; at nil all the last, so that nobody wears the leader's star.</summary>
+    protected override int RankOf(int team) =>
+        Points.Max() == 0 ? Points.Length : PlaceOf(World.Heroes.Find(hero => hero.Team == team)!);
 }
 
 /// <summary>Three against three. A downed enemy is only a point once he can no longer be revived.</summary>

@@ -115,10 +115,12 @@ public abstract class Referee(World world)
     /// <summary>Adds the scores and the mode's objects to a snapshot.</summary>
     public virtual void Describe(StatusFrame frame) => frame.status.points =
     [
-        // Tied teams share the worse rank, so that nobody wears the leader's star at nil all.
         .. Points.Select((points, team) =>
-            new TeamData { teamid = (byte)team, point = (byte)points, rank = (byte)Points.Count(other => other >= points) }),
+            new TeamData { teamid = (byte)team, point = (byte)points, rank = (byte)RankOf(team) }),
     ];
+
+    /// <summary>From 1. Only Hunt tells it.</summary>
+    protected virtual int RankOf(int team) => 0;
 
     /// <summary>Whatever happens in the same moment as the winning point comes too late.</summary>
     protected void AddPoint(int team) => Points[team] += Points.Max() < World.Rules.RequirePoint ? 1 : 0;

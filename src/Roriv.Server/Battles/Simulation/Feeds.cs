@@ -1,10 +1,8 @@
 namespace Roriv.Server.Battles.Simulation;
 
-/// <summary>The kill and revive feeds. Snapshots may be lost, so each entry is repeated for a second.</summary>
+/// <summary>The kill and revive feeds. Snapshots may be lost, so their entries are repeated for a while.</summary>
 public sealed class Feeds
 {
-    private const float RepeatSeconds = 1;
-
     private readonly List<(float Time, DeathLog Entry)> deaths = [];
     private readonly List<(float Time, ReviveLog Entry)> revives = [];
 
@@ -20,12 +18,15 @@ public sealed class Feeds
         revives.Add((helper.World.Time, entry));
     }
 
-    public void Describe(StatusFrame frame, float now)
+    /// <summary>Puts the entries after that time into a snapshot, in place of those that it has.</summary>
+    public void Describe(StatusFrame frame, float since)
     {
-        frame.deaths.AddRange(Recent(deaths, now));
-        frame.revives.AddRange(Recent(revives, now));
+        frame.deaths.Clear();
+        frame.revives.Clear();
+        frame.deaths.AddRange(After(deaths, since));
+        frame.revives.AddRange(After(revives, since));
     }
 
-    private static IEnumerable<T> Recent<T>(List<(float Time, T Entry)> feed, float now) =>
-        feed.Where(line => now - line.Time < RepeatSeconds).Select(line => line.Entry);
+    private static IEnumerable<T> After<T>(List<(float Time, T Entry)> feed, float since) =>
+        feed.Where(line => line.Time > since).Select(line => line.Entry);
 }

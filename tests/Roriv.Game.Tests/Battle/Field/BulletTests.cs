@@ -63,6 +63,18 @@ public class BulletTests
     }
 
     [Fact]
+    public void A_grapnel_whose_hit_is_heard_of_late_does_not_hold_for_ever()
+    {
+        using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
+        Spawn(game, Grapnel);
+
+        Add(game.Wait(4), Impact(Event_Bullet_HitBlock));
+        Send(game, Delete()).Wait(4);
+
+        Assert.Empty(Shown);
+    }
+
+    [Fact]
     public void An_id_that_is_used_again_ends_its_old_bullet()
     {
         using var game = Playtest.InBattle();

@@ -52,8 +52,9 @@ public sealed class ButtonTests
     public void A_fall_takes_the_controls_away_and_a_key_held_through_it_walks_on_afterwards()
     {
         using var game = With();
-        game.KnockOut(game.ServerHero, game.Opponent).Hold(Key.D);
-        Assert.False(game.IsVisible("FireStick") || game.IsVisible("Reload"));
+        game.Press(Key.T).Wait(0.4f).KnockOut(game.ServerHero, game.Opponent).Hold(Key.D);
+        Assert.False(game.IsVisible("FireStick") || game.IsVisible("Reload") || game.IsVisible("Wheel"));
+        Assert.False(game.Press(Key.T).Wait(0.3f).IsVisible("Wheel"));
 
         game.WaitUntil(() => game.IsVisible("GiveUp")).Press(Key.Q).WaitUntil(() => game.IsVisible("RespawnIn"), seconds: 1);
         game.WaitUntil(() => game.ServerHero.IsAlive).Wait(0.6f);

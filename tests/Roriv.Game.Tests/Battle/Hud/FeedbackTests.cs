@@ -50,12 +50,16 @@ public sealed class FeedbackTests
     }
 
     [Fact]
-    public void The_items_come_back_when_the_ball_passes_straight_to_another()
+    public void The_items_are_away_as_long_as_he_has_the_ball()
     {
         using var game = Playtest.InBattle(new(GameMode.Football));
 
         Driver.Ballmanager.OnPlayerGetBall!(game.Hero);
-        Assert.False(game.IsVisible("ItemA"));
+        game.Hero.ChangePlayerBallState(true);
+        Controls.SetJoySticksState(true);
+        Assert.False(game.Wait(0.6f).IsVisible("ItemA"));
+
+        // It passes straight to another.
         Driver.Ballmanager.OnPlayerGetBall!(game.OnScreen(game.Opponent));
 
         Assert.True(game.Wait(0.6f).IsVisible("ItemA"));

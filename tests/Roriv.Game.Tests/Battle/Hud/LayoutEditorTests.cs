@@ -52,6 +52,17 @@ public sealed class LayoutEditorTests : IDisposable
     }
 
     [Fact]
+    public void The_emoji_wheel_does_not_outlast_the_editor()
+    {
+        Assert.True(game.Press(Key.Escape).Wait(0.6f).Press(Key.T).Wait(0.4f).IsVisible("Wheel"));
+
+        game.Click("EditControls").Wait(0.6f).Press(Key.Escape).Wait(0.6f);
+
+        Assert.False(game.IsVisible("Wheel"));
+        Assert.True(game.Press(Key.T).Wait(0.4f).IsVisible("Wheel"));
+    }
+
+    [Fact]
     public void A_control_that_was_dropped_on_the_size_slider_can_be_taken_off_again()
     {
         game.Click("PlaceReload").Drag("PlaceReload", Middle("Size") + new Vector2(60, 0) - Middle("PlaceReload"));

@@ -1,3 +1,5 @@
+using Roriv.Game.Lobby.Progress;
+
 namespace Roriv.Game.Battle;
 
 /// <summary>The player's trophies within the arena. Where the bar runs full or empty, the badge gives way to the next.</summary>
@@ -11,7 +13,6 @@ public sealed class ArenaProgress(GameResultPlayers record) : Component
     private readonly Label arenaValue = Kit.Title("", 32).Named("Arena");
     private Node bar = null!;
 
-    private static List<ArenaTrophyData> Arenas => Data.Instance.SCaches.ArenaData;
     private int First => (int)record.arenaPrevious;
     private int Last => (int)record.arenaNew;
 
@@ -23,11 +24,9 @@ public sealed class ArenaProgress(GameResultPlayers record) : Component
             .Join(bar.ScaleTo(1, 0.2f))
             .Wait(0.3f);
         var direction = Last < First ? -1 : 1;
-        for (var index = First; Find(index) is { } arena; index += direction)
+        for (var index = First; ArenaRange.Of(index) is { } arena; index += direction)
         {
-            var (entry, exit) = direction > 0
-                ? (arena.startArenaTrophy, arena.endArenaTrophy)
-                : (arena.endArenaTrophy, arena.startArenaTrophy);
+            var (entry, exit) = direction > 0 ? (arena.Start, arena.End) : (arena.End, arena.Start);
             motion.Append(arenaSlider.SetValueWithCounter(
                 index == First ? (int)record.trophyPrevious : entry,
                 index == Last ? (int)record.trophyNew : exit));
@@ -53,8 +52,6 @@ public sealed class ArenaProgress(GameResultPlayers record) : Component
         return Row(gap: 24, arenaIcon.Faded(0), bar).Padded(44, 14).With(Kit.PanelGround()).Faded(0);
     }
 
-    private static ArenaTrophyData? Find(int index) => Arenas.Find(arena => arena.arenaIndex == index);
-
     private void AppendSwap(Sequence motion, int next, int direction) => motion
         .Call(() =>
         {
@@ -72,7 +69,7 @@ public sealed class ArenaProgress(GameResultPlayers record) : Component
     {
         arenaValue.Phrase = Strings.Entry("FinishPanel", "Arena").With("{0}", index + 1);
         arenaIcon.Picture = Art.ArenaBadge(Math.Min(index + 1, Art.Arenas));
-        if (Find(index) is { } arena)
-            arenaSlider.SetCurrentValue(arena.startArenaTrophy, arena.endArenaTrophy, trophies, isEndless: arena == Arenas[^1]);
+        if (ArenaRange.Of(index) is { } arena)
+            arenaSlider.SetCurrentValue(arena.Start, arena.End, trophies, isEndless: ArenaRange.Of(index + 1) is null);
     }
 }

@@ -11,7 +11,7 @@ public sealed class CustomSliderUi(Tone tone, float height) : NumberCounter
     public int value { get; private set; }
     public bool isFull => value >= range.Max && value > range.Min;
 
-    /// <param name="isEndless">The label tells no maximum.</param>
+    /// <param name="isEndless">The number goes on past the full bar, and the label tells no maximum.</param>
     public void SetCurrentValue(int min, int max, int value, bool isEndless = false)
     {
         range = (min, max, isEndless);
@@ -28,7 +28,7 @@ public sealed class CustomSliderUi(Tone tone, float height) : NumberCounter
 
     private void Show(int number)
     {
-        value = Math.Clamp(number, range.Min, Math.Max(range.Min, range.Max));
+        value = Math.Clamp(number, range.Min, range.IsEndless ? int.MaxValue : Math.Max(range.Min, range.Max));
         bar.Value = (float)(value - range.Min) / (range.Max - range.Min);
         bar.Label.Text = range.IsEndless ? $"{value}" : $"{value}/{range.Max}";
         if (isShining == isFull)

@@ -28,7 +28,7 @@ public sealed partial class UDPClient
                 break;
             case FrameType.Events when ReceiveEventsComplete is not null:
                 if (EventsFrame.Read(wire, ref lastEventId) is [_, ..] fresh)
-                    ReceiveEventsComplete(fresh);
+                    AnnounceEvents(fresh);
                 break;
             case FrameType.WaitForResult:
                 CancelCall(SendLastEventId);
@@ -69,6 +69,7 @@ public sealed partial class UDPClient
             var mirrored = Store.myTeamid == 1 && ModeRules.Of(Store.matchMake.mode).Mirrored;
             var answer = JoinAnswer.Read(joinData.ToArray(), mirrored);
             (map, lastEventId, lastTick) = (answer.map, answer.lastEventId, 0);
+            told = (answer.initialData.gameTime, Clock.UtcNow);
             outgoing.Mirror = new Mirror(mirrored, map.width);
             Repeat(SendLastEventId, 0, answer.initialData.interpolationInterval / AcknowledgementsPerInterval);
             JoinComplete?.Invoke(map, answer.initialData);

@@ -9,7 +9,9 @@ public sealed partial class UDPClient
     public Action<List<ReviveLog>>? onReviveLogUpdateAct;
     public Action<List<Tower>>? onPachinkoTowersUpdateAct;
     public Action<List<FuseData>>? onFuseDataUpdatedAct;
-    public Action<List<BallData>>? onBallDataUpdatedAct;
+
+    /// <summary>The balls, and the battle time at which they were so.</summary>
+    public Action<List<BallData>, float>? onBallDataUpdatedAct;
 
     /// <summary>Whether the countdown runs, and its value.</summary>
     public Action<bool, int>? onFuseCountdownUpdatedAct;
@@ -33,6 +35,13 @@ public sealed partial class UDPClient
 
         lastTick = tick;
         var frame = wire.Transfer(new StatusFrame(map.gameMode));
+        var isBack = frame.status.gameTime - told.BattleTime > NewsSeconds;
+        told = (frame.status.gameTime, Clock.UtcNow);
+        Tell(frame, areOld: isBack, Announce);
+    }
+
+    private void Announce(StatusFrame frame)
+    {
         AnnounceCountdown(frame);
         if (frame.deaths.Count > 0)
             onDeathLogUpdateAct?.Invoke(frame.deaths);
@@ -42,7 +51,7 @@ public sealed partial class UDPClient
         if (frame.fuses.Count > 0 && Changed(lastFuses, frame.fuses))
             onFuseDataUpdatedAct?.Invoke(frame.fuses);
         if (Changed(lastBalls, frame.balls))
-            onBallDataUpdatedAct?.Invoke(frame.balls);
+            onBallDataUpdatedAct?.Invoke(frame.balls, frame.status.gameTime);
         GetStatusComplete?.Invoke(frame.status);
     }
 

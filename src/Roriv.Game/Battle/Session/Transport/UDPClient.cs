@@ -125,5 +125,6 @@ public sealed partial class UDPClient : Component
     private sealed class Current
     {
         public UDPClient? Transport;
+        public bool TellsOldNews;
     }
 }

@@ -34,10 +34,17 @@ public sealed class EmojiSprayBattleButtonsController : Component
         SetCooldownValue(remainCooldown);
     }
 
+    /// <summary>Whoever is down can send nothing, and needs the place for the button that gives up.</summary>
     public void OpenButton_Click()
     {
-        if (!isTurning)
+        if (!isTurning && (wheel.ActiveSelf || BattleManager.Instance.MainPlayer is { playerStateManager.isAlive: true }))
             Turn(open: !wheel.ActiveSelf);
+    }
+
+    public void Close()
+    {
+        if (wheel.ActiveSelf)
+            Turn(open: false);
     }
 
     public void SetCooldownValue(float remainCooldown)
@@ -60,8 +67,6 @@ public sealed class EmojiSprayBattleButtonsController : Component
         wheel.Away();
         isTurning = false;
     }
-
-    private void Close() => Turn(open: false);
 
     private void SetReady(bool ready) => (openButton.Interactable, smile.Node.Grey) = (ready, ready ? 0 : 0.8f);
 

@@ -6,10 +6,12 @@ namespace Roriv.Game.Battle;
 public sealed partial class InGameUi : Component
 {
     private const int WheelSlots = 4;
+    private const float SurrenderInterval = 0.3f;
 
     /// <summary>The pet's sticks have taken the place of the hero's controls.</summary>
     public bool petControlEnabled;
 
+    private readonly RepeatedRequest surrender = new();
     private bool hasEnded;
     private bool canSuicide;
 
@@ -70,7 +72,7 @@ public sealed partial class InGameUi : Component
     {
         if (IsViewer)
             return;
-        Send(PressedButton.Suicide);
+        surrender.Start(this, () => Send(PressedButton.Suicide), SurrenderInterval);
         suicideButton.Node.Vanish();
     }
 
@@ -145,6 +147,8 @@ public sealed partial class InGameUi : Component
         ReloadParentActivity(IsHeroAlive);
         ultimate.Show(status.rage);
         reload.Show(status, (Hero?.maxAmmo ?? 0) + Battle.GetPlayerInitialData(status.pid).magazineModified, TutorialOwnsButtons);
+        if (!status.canSuicide)
+            surrender.Stop();
         if (status.canSuicide != canSuicide)
             suicideButton.Node.FadeWhen(canSuicide = status.canSuicide);
     }
@@ -176,6 +180,7 @@ public sealed partial class InGameUi : Component
             suicideButton.Node.Vanish();
             return;
         }
+        emojiSprayayJoystick.Close();
         revive.Show(canRevive: false, revivingId: 0);
         ReloadParentActivity(false);
     }

@@ -46,7 +46,8 @@ public sealed class BattleInfoUi : Component
         var hasNews = false;
         foreach (var log in logs)
         {
-            if (!deaths.Add(log.logIndex) || !AddRow(log.killerPid, log.victimPid, isRevive: false))
+            if (!deaths.Add(log.logIndex)
+                || !UDPClient.TellsOldNews && !AddRow(log.killerPid, log.victimPid, isRevive: false))
                 continue;
             hasNews = true;
             Battle.GetPlayerInitialData(log.killerPid).killCount++;
@@ -68,8 +69,8 @@ public sealed class BattleInfoUi : Component
     {
         foreach (var log in logs)
         {
-            if (revives.Add(log.logIndex) && AddRow(log.reviverPid, log.revivedPid, isRevive: true)
-                && log.reviverPid == Battle.Store.myPid)
+            if (revives.Add(log.logIndex) && !UDPClient.TellsOldNews
+                && AddRow(log.reviverPid, log.revivedPid, isRevive: true) && log.reviverPid == Battle.Store.myPid)
                 AnalyticsManager.Design("Battle", $"Mode{Battle.Store.matchMake.mode}", "Revive");
         }
     }

@@ -152,7 +152,7 @@ public partial class BaseHeroHUD(PlayerType side) : Component
     {
         foreach (var happened in Battle.Store.gameEvents)
         {
-            if (happened is PlayerSendEmojiEvent emoji && emoji.pid == Player.playerKey)
+            if (happened is PlayerSendEmojiEvent emoji && emoji.pid == Player.playerKey && !UDPClient.TellsOldNews)
                 emojiController.Show(emoji.emojiId);
         }
     }

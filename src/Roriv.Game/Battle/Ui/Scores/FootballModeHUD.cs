@@ -29,6 +29,8 @@ public sealed class FootballModeHUD : BaseTeammateModeHUD
         var own = Battle.Store.myTeamid == 0 ? goal.teamScore_0 : goal.teamScore_1;
         var isOurs = own > (ownGoals ?? 0);
         ownGoals = own;
+        if (UDPClient.TellsOldNews)
+            return;
         AudioManager.Sfx("SFX_Score_Goal");
         if (isOurs)
             ThrowConfetti();

@@ -17,7 +17,7 @@ public sealed class BulletSounds : Component
     /// <param name="position">On the map.</param>
     public void Play(string? sound, Vector2 position, byte ownerId, float pitch)
     {
-        if (sound is null)
+        if (sound is null || UDPClient.TellsOldNews)
             return;
 
         var clip = AudioClip.Load(sound);

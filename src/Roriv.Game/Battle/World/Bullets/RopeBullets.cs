@@ -29,6 +29,9 @@ public abstract class BaseRopeBullet(BulletLook look) : Bullet(look)
             StatusEventType.Event_Bullet_HitBlock or StatusEventType.Event_Bullet_HitShield => OnStuck(),
             _ => ReturnBullet(bulletConfig.lifeTime),
         });
+
+        // Of a late rope the work may be done already, and then shooter and head never come together.
+        After(SafetyLifetimes * bulletConfig.lifeTime, Finish);
     }
 
     protected static bool IsAlive(PlayerManager? body) => body is { Exists: true, playerStateManager.isAlive: true };
@@ -62,12 +65,6 @@ public abstract class BaseRopeBullet(BulletLook look) : Bullet(look)
         bulletRoot.BringToFront();
         return node;
     }
-
-    protected override void SetBulletData() => After(SafetyLifetimes * bulletConfig.lifeTime, () =>
-    {
-        if (IsBusy)
-            Finish();
-    });
 
     protected override void OnLateFrame()
     {

@@ -49,15 +49,12 @@ public sealed partial class PlayerManager
     {
         switch (statusEvent)
         {
-            case PlayerLifeStealEvent theft when theft.ownerPid == playerKey && IsSeen:
+            case PlayerLifeStealEvent theft when theft.ownerPid == playerKey && IsSeen && !UDPClient.TellsOldNews:
                 if (Battle.GetPlayerByPId(theft.victimPid) is { } victim)
                     Battle.mapParent.Add(new LifeStealEffect(this).At(victim.Node.X, victim.Node.Y));
                 break;
             case PlayersDamageEvent hits when hits.playersDamage.TryGetValue(playerKey, out var damage):
                 ShowHealthChange(damage);
-                break;
-            case PlayerInSightEvent reveal when Battle.IAm(reveal.pid):
-                playerStateManager.RevealUntil(reveal.eventTime + reveal.time);
                 break;
             case PlayerSetTargetEvent mark:
                 var marker = Battle.GetPlayerInitialData(mark.pid);

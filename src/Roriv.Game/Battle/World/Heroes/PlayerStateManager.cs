@@ -21,7 +21,6 @@ public sealed class PlayerStateManager(PlayerManager player) : Component
     private int cloudContacts;
     private float damageTime = float.NegativeInfinity;
     private float invisibleTime;
-    private float inSightTime;
 
     /// <summary>
     /// The one place that holds his life. It is unknown at the join; the first snapshot sets it, and the events move it on.
@@ -37,7 +36,7 @@ public sealed class PlayerStateManager(PlayerManager player) : Component
     public bool isInvisible => Battle.gameTime < invisibleTime;
 
     /// <summary>The player has an ability running that shows all his enemies.</summary>
-    public bool isInSight => Battle.gameTime < inSightTime;
+    public bool isInSight => Battle.gameTime < Battle.SightEnd;
 
     public bool hasShield => player.playerData.hasShield;
     public bool isObservable { get; private set; } = true;
@@ -57,8 +56,6 @@ public sealed class PlayerStateManager(PlayerManager player) : Component
     }
 
     internal void HideUntil(float battleTime) => invisibleTime = battleTime;
-
-    internal void RevealUntil(float battleTime) => inSightTime = battleTime;
 
     internal void Teleport(PlayerTeleportEvent teleport)
     {

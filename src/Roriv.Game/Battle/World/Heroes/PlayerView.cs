@@ -68,6 +68,8 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
 
     public void PlayDamageEffect(int damage, string kind)
     {
+        if (UDPClient.TellsOldNews)
+            return;
         ShowDamageToast(player.isMainPlayer && kind == DamageData.Plain ? DamageData.Own : kind, damage);
         flashLeft = Math.Max(flashLeft, FlashSeconds * (Clock.Time - hitAt < SteadyFireSeconds ? SteadyFireFlash : 1));
         hitAt = Clock.Time;
@@ -80,7 +82,7 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
     public void PlayHealEffect(int damage)
     {
         // A number would give away an enemy who rests in a bush.
-        if (!player.IsSeen)
+        if (!player.IsSeen || UDPClient.TellsOldNews)
             return;
         ShowDamageToast(DamageData.Heal, damage);
         player.heroEffect.PlayHeal();
@@ -116,7 +118,13 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
     }
 
     /// <summary>After the wait he goes up in a puff, unless he is alive again by then.</summary>
-    public void PlayDeath(float wait) => CallLater(Vanish, wait);
+    public void PlayDeath(float wait)
+    {
+        if (UDPClient.TellsOldNews)
+            Vanish();
+        else
+            CallLater(Vanish, wait);
+    }
 
     public void PlayFastDeathEffect()
     {

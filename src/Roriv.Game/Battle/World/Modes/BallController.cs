@@ -16,6 +16,9 @@ public sealed class BallController : PoolableComponent
 
     public BallData ballData { get; private set; }
 
+    /// <summary>The battle time of the last report.</summary>
+    public float ReportedAt { get; private set; }
+
     /// <summary>That of the last report of the free ball: a carried one is reported without.</summary>
     public float friction { get; private set; }
 
@@ -24,7 +27,7 @@ public sealed class BallController : PoolableComponent
 
     public void UpdataBallData(BallData data, float genereteTime)
     {
-        ballData = data;
+        (ballData, ReportedAt) = (data, genereteTime);
         if (!data.isOnGround)
             return;
 

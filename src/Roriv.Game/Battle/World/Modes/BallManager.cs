@@ -24,23 +24,23 @@ public sealed class BallManager : Component
         this.Listen(Battle, battle => ref battle.GetPlayerStatusEvent, WatchForKickOff);
     }
 
-    public void OnBallDataUpdated(List<BallData> datas)
+    public void OnBallDataUpdated(List<BallData> datas, float time)
     {
         if (_ballItemLookUp.Count == 0)
-            datas.ForEach(AddBall);
+            datas.ForEach(data => AddBall(data, time));
 
         foreach (var data in datas)
         {
-            if (!_ballItemLookUp.TryGetValue(data.idx, out var ball))
+            if (BallOf(data.idx, time) is not { } ball)
                 continue;
 
             if (data.isOnGround)
             {
-                Release(ball, data, Battle.gameTime);
+                Release(ball, data, time);
             }
             else if (Battle.GetPlayerByPId(data.ownerPid) is { } carrier)
             {
-                ball.UpdataBallData(data, Battle.gameTime);
+                ball.UpdataBallData(data, time);
                 OnPlayerGetBall?.Invoke(carrier);
                 carrier.ChangePlayerBallState(true);
             }
@@ -50,11 +50,15 @@ public sealed class BallManager : Component
     private void WatchForKickOff() =>
         IsPlayStopped &= Battle.GetPlayerStatus(Battle.Store.myPid) is not { state: PlayerStatusType.Alive, displacement: false };
 
-    private void AddBall(BallData data)
+    /// <summary>None for news that a later report has overtaken on the way.</summary>
+    private BallController? BallOf(int id, float newsTime) =>
+        _ballItemLookUp.GetValueOrDefault(id) is { } ball && newsTime >= ball.ReportedAt ? ball : null;
+
+    private void AddBall(BallData data, float time)
     {
         var ball = _ballItemLookUp[data.idx] = Pool.GetItem();
         ball.SetActive(true);
-        ball.UpdataBallData(data, Battle.gameTime);
+        ball.UpdataBallData(data, time);
         ball.Node.Add(new BallIndicator(ball.Node));
     }
 
@@ -63,7 +67,7 @@ public sealed class BallManager : Component
         foreach (var battleEvent in Data.Instance.SBattleData.gameEvents)
         {
             IsPlayStopped |= battleEvent is FootballGoalScoreEvent;
-            if (battleEvent is BallChangeStatusEvent change && _ballItemLookUp.TryGetValue(change.ballId, out var ball))
+            if (battleEvent is BallChangeStatusEvent change && BallOf(change.ballId, change.eventTime) is { } ball)
                 OnBallChanged(ball, change);
         }
     }

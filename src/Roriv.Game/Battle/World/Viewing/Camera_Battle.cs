@@ -71,7 +71,7 @@ public sealed partial class Camera_Battle : Component
     {
         foreach (var shake in VisualDataBattle.Instance.ShakeData.Shakes)
         {
-            if (shake.shakeMeasure == measure && measure != ShakeMeasure.None)
+            if (shake.shakeMeasure == measure && measure != ShakeMeasure.None && !UDPClient.TellsOldNews)
                 cameraShake.ShakeCamera(shake.shakeType, shake.shakeDuration, shake.shakeAmount);
         }
     }

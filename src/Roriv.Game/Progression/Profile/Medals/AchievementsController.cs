@@ -42,7 +42,7 @@ public sealed class AchievementsController : Component
         groups.Add(Row(gap: 14,
             Kit.Image(Shapes.Star, 28).Tinted(Palette.Saffron), Kit.Title(Strings.Entry("PlayerProfile", titleKey), 32),
             badge.Named($"{type}Badge"), Kit.Divider()).Tall(44).FillWidth());
-        badge.ShowCappedCount(IsOwn ? medals.Sum(medal => medal.Unclaimed.Count) : 0);
+        badge.ShowCount(IsOwn ? medals.Sum(medal => medal.Unclaimed.Count) : 0);
 
         foreach (var row in medals.Chunk(columns))
         {

@@ -32,4 +32,7 @@ public class CallBacks
     public Action? cancelCallback;
     public Action? closeCallback;
     public int value;
+
+    /// <summary>When the offer ends that the question is about, if it does.</summary>
+    public DateTime? offerEnd;
 }

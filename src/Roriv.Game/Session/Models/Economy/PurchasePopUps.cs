@@ -6,6 +6,7 @@ public abstract class PurchasePopUpModel
     public CurrencyType currency;
     public int value;
     public Action? callback;
+    public DateTime? offerEnd;
 }
 
 /// <summary>Asks before a chest is bought.</summary>

@@ -43,7 +43,7 @@ public sealed class ChatItem(Action onSelect) : Component
     private void ShowNotification(ChatNotification unread)
     {
         if (unread.Notifications != shownCount)
-            notification.ShowCappedCount(unread.Notifications);
+            notification.ShowCount(unread.Notifications);
         shownCount = unread.Notifications = Math.Min(unread.Notifications, NotificationManager.HighestCount);
     }
 }

@@ -35,6 +35,9 @@ public abstract partial class BasicPlayerController(PlayerManager playerManager)
 
     protected ref readonly BattlePlayer playerData => ref player.playerData;
 
+    /// <summary>The snapshots count degrees clockwise from straight up.</summary>
+    protected Vector2 ReportedAim => Maths.Direction(90 - playerData.aimRotation);
+
     protected BattleHeroStatus Body => player.initialData.battleHeroStatus;
 
     protected bool IsAlive => player.playerStateManager.isAlive;

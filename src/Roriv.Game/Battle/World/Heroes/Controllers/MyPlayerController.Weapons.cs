@@ -6,6 +6,9 @@ public sealed partial class MyPlayerController
     /// <summary>From a shot on the server to the snapshot that tells of it, at most.</summary>
     private const float SnapshotSeconds = 0.08f;
 
+    /// <summary>Snapshots may be lost, and so tell of a shot this much later still.</summary>
+    private const float LossSeconds = 0.5f;
+
     private Trigger main = null!;
     private Trigger ultimate = null!;
 
@@ -14,6 +17,11 @@ public sealed partial class MyPlayerController
 
     /// <summary>The aim on screen. With auto fire it holds still while a burst runs.</summary>
     private Vector2 shownAim;
+
+    /// <summary>The shots on screen that the snapshots have yet to tell of, and how long they may take.</summary>
+    private (int Count, float Until) untold;
+
+    private bool couldFire;
 
     private static bool HasAutoFire => Data.Instance.SCostumeInput.JoystickCurrentConfig.AutoFire;
 
@@ -195,9 +203,26 @@ public sealed partial class MyPlayerController
             trigger.AnsweredAt = Clock.Time + UDPClient.Instance.pingValue / 1000f + SnapshotSeconds;
         (trigger.IsRage ? player.OnRage : player.OnFire)?.Invoke(AngleOf(aimDirection));
         if (!trigger.IsRage)
+        {
+            untold = (Clock.Time < untold.Until ? untold.Count + 1 : 1, trigger.AnsweredAt + LossSeconds);
             return;
+        }
+
         AnalyticsManager.Design("Battle", "Rage");
         AnalyticsManager.Design("Battle", $"Hero{Body.heroId}", "Rage");
+    }
+
+    /// <summary>A tap that seemed too early may have met the server's gun just as it was ready.</summary>
+    private void ShowMissedShot()
+    {
+        var hasFired = couldFire && !playerData.canFire;
+        couldFire = playerData.canFire;
+        if (!hasFired || main.FiresWhileHeld || UDPClient.TellsOldNews)
+            return;
+        if (untold.Count > 0 && Clock.Time < untold.Until)
+            untold.Count--;
+        else
+            player.OnFire?.Invoke(AngleOf(ReportedAim));
     }
 
     private bool ClickIfEmpty(Trigger trigger)

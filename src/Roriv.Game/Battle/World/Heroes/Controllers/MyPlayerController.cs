@@ -30,6 +30,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
     public override void TakeOver(BasicPlayerController other)
     {
         base.TakeOver(other);
+        couldFire = false;
         if (other is MyPlayerController before)
             (lastSendInputTime, physics.Prediction.speed) = (before.lastSendInputTime, before.physics.Prediction.speed);
     }
@@ -55,6 +56,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
         else
         {
             MovementStatus.Instance.SyncJoystickStatus();
+            ShowMissedShot();
         }
 
         base.OnGetStatus();

@@ -22,9 +22,6 @@ public sealed class OnlinePlayersController(PlayerManager playerManager) : Basic
     private bool canFireLastState;
     private bool canRageLastState;
 
-    /// <summary>The snapshots count degrees clockwise from straight up.</summary>
-    private Vector2 ReportedAim => Maths.Direction(90 - playerData.aimRotation);
-
     /// <summary>A glide begins where he is on screen, so a late record never makes him jump.</summary>
     public override void OnMovement(in MovementEvent movement)
     {
@@ -68,7 +65,7 @@ public sealed class OnlinePlayersController(PlayerManager playerManager) : Basic
                 ResetAimAnimation();
         }
 
-        if (IsAlive && Battle.serverGameTime >= Battle.camera_Battle.showStartDuration)
+        if (IsAlive && Battle.serverGameTime >= Battle.camera_Battle.showStartDuration && !UDPClient.TellsOldNews)
             InferShot();
         (canRageLastState, canFireLastState) = (playerData.rage == 1, playerData.canFire);
         base.OnGetStatus();

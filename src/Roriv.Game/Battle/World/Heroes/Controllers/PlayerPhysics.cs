@@ -3,6 +3,8 @@ namespace Roriv.Game.Battle;
 /// <summary>Keeps the player's own hero where his prediction says he is.</summary>
 internal sealed class PlayerPhysics(Node hero, MovePrediction prediction)
 {
+    private const float Rounding = 0.02f;
+
     private Glide glide;
 
     public MovePrediction Prediction => prediction;
@@ -37,7 +39,8 @@ internal sealed class PlayerPhysics(Node hero, MovePrediction prediction)
     public void Walk(int sample, Vector2 direction, float late)
     {
         prediction.Force(sample, direction, late);
-        Step(0);
+        if (prediction.Step(0))
+            Show();
     }
 
     /// <summary>
@@ -47,9 +50,18 @@ internal sealed class PlayerPhysics(Node hero, MovePrediction prediction)
     public void Step(float seconds)
     {
         glide.Fade(seconds);
-        if (prediction.Step(seconds))
-            hero.Position = prediction.Position + glide.Offset;
+        var (before, reach) = (prediction.Position, prediction.Pace * seconds + Rounding);
+        if (!prediction.Step(seconds))
+            return;
+
+        // A wall that breaks or rises changes all of the sample that he is walking.
+        var leap = before - prediction.Position;
+        if (leap.Length() > reach)
+            glide.Begin(glide.Offset + leap);
+        Show();
     }
+
+    private void Show() => hero.Position = prediction.Position + glide.Offset;
 
     private int SampleOf(in MovementEvent movement) =>
         movement.sample != 0 ? movement.sample : prediction.SampleBefore(UDPClient.Instance.pingValue / 1000f);

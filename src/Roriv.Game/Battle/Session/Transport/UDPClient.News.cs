@@ -1,0 +1,45 @@
+namespace Roriv.Game.Battle;
+
+// What is told too late, after the line or the window has been away.
+public sealed partial class UDPClient
+{
+    private const float NewsSeconds = 1;
+
+    /// <summary>The battle time of the latest snapshot, and when it came.</summary>
+    private (float BattleTime, DateTime At) told;
+
+    /// <summary>
+    /// What is being announced happened more than a second ago. It changes the battle, but nobody sees or hears it happen.
+    /// </summary>
+    public static bool TellsOldNews => Runtime.Local<Current>().TellsOldNews;
+
+    /// <summary>What came while the game was away is old by now, and the server repeats all that still matters.</summary>
+    protected override void OnPause(bool isPaused)
+    {
+        for (var waiting = isPaused ? 0 : socket?.Available ?? 0; waiting > 0; waiting--)
+            socket!.TryReceive(out _);
+    }
+
+    private void AnnounceEvents(List<StatusEvent> events)
+    {
+        var now = told.BattleTime + (float)(Clock.UtcNow - told.At).TotalSeconds;
+        var missed = events.FindLastIndex(happened => now - happened.eventTime > NewsSeconds) + 1;
+        if (missed > 0)
+            Tell(events[..missed], areOld: true, ReceiveEventsComplete);
+        if (missed < events.Count)
+            ReceiveEventsComplete?.Invoke(events[missed..]);
+    }
+
+    private void Tell<T>(T news, bool areOld, Action<T>? listener)
+    {
+        AudioManager.Instance.IsHushed = Runtime.Local<Current>().TellsOldNews = areOld;
+        try
+        {
+            listener?.Invoke(news);
+        }
+        finally
+        {
+            AudioManager.Instance.IsHushed = Runtime.Local<Current>().TellsOldNews = false;
+        }
+    }
+}
