@@ -47,15 +47,24 @@ internal struct Appearance
     {
         var box = node.Rect.Transformed(ToScreen);
         Mask = Mask with { Bounds = Mask.Bounds.Intersect(box) };
-        if (node.ClipRadius > 0 && node.Height > 0)
-            Mask = Mask with { Rounded = box, Radius = node.ClipRadius * box.Height / node.Height };
+        var slant = ToScreen.M12 == 0 ? 0 : float.RadiansToDegrees(MathF.Atan(ToScreen.M12 / ToScreen.M11));
+        if (node.ClipRadius == 0 && slant == 0)
+            return;
+        var scale = new Vector2(new Vector2(ToScreen.M11, ToScreen.M12).Length(), new Vector2(ToScreen.M21, ToScreen.M22).Length());
+        Mask = Mask with
+        {
+            Shape = Rect.Around(box.Center, node.Rect.Size * scale),
+            Radius = node.ClipRadius * scale.Y,
+            Slant = slant,
+        };
     }
 }
 
 /// <summary>
-/// The part of the screen that may be drawn on: all masks together, and the corners of the innermost round one.
+/// The part of the screen that may be drawn on: the bounds of all masks together, and the innermost shape that is more than
+/// an upright box. That one has round corners, or is turned about its middle by some degrees.
 /// </summary>
-internal readonly record struct Mask(Rect Bounds, Rect Rounded = default, float Radius = 0, HalfPlane? Cut = null)
+internal readonly record struct Mask(Rect Bounds, Rect? Shape = null, float Radius = 0, float Slant = 0, HalfPlane? Cut = null)
 {
     public static Mask WholeScreen => new(Screen.Rect);
 }

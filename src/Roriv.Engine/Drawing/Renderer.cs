@@ -156,9 +156,11 @@ public sealed class Renderer
             Canvas.ClipPath(kept, antialias: true);
         }
 
-        if (mask.Radius <= 0)
+        if (mask.Shape is not { } shape)
             return;
-        roundedMask.SetRect(OnDevice(mask.Rounded), mask.Radius, mask.Radius);
+        var box = OnDevice(shape);
+        roundedMask.SetRect(box, mask.Radius, mask.Radius);
+        Canvas.RotateDegrees(-mask.Slant, box.MidX, box.MidY);
         Canvas.ClipRoundRect(roundedMask, antialias: true);
     }
 

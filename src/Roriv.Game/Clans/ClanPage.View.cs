@@ -7,6 +7,7 @@ namespace Roriv.Game.Clans;
 
 public sealed partial class ClanPage
 {
+    private readonly Label subtitle = Kit.Subtitle("");
     private Node stage = null!;
     private PageButtonUI buttonsUI = null!;
     private ShopPageAnimation tabsAnimation = null!;
@@ -22,7 +23,7 @@ public sealed partial class ClanPage
         tabsAnimation = new ShopPageAnimation([.. tabs.Select(tab => tab.control.Node)]) { tabsStartPosX = -24 };
         foreach (var tab in tabs)
             tab.control.Clicked += () => OnTab(tab.name);
-        return Kit.FullPage(ClanText("Title"), StepBack, stage = Group().Clipped(), buttonsUI).AtDusk();
+        return Kit.FullPage(ClanText("Title"), StepBack, stage = Group().Clipped(), Row(gap: 0, subtitle, buttonsUI)).AtDusk();
     }
 
     private void OnTab(string name)
@@ -31,10 +32,13 @@ public sealed partial class ClanPage
             ShowSubPage(name);
     }
 
-    /// <summary>The details and the edit form have the bar to themselves.</summary>
+    /// <summary>The details and the edit form have no neighbours, so their name stands in the bar's place.</summary>
     private void ShowTabs(string selected)
     {
         string[] offered = selected is "ClanDetail" or "Edit" ? [selected] : [Home, "Search"];
+        subtitle.Phrase = ClanText(selected);
+        subtitle.SetActive(offered.Length == 1);
+        buttonsUI.SetActive(offered.Length > 1);
         foreach (var tab in buttonsUI.buttonAnimator)
             tab.control.SetActive(offered.Contains(tab.name));
         buttonsUI.TabOnButton(selected);

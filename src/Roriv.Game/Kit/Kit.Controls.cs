@@ -58,6 +58,9 @@ public static partial class Kit
     public static Node TabBar(params IEnumerable<IElement?> tabs) =>
         Row(gap: 4, tabs).Padded(6, 0).Tall(72).With(new Box(Palette.Night.WithAlpha(0.8f), radius: 20));
 
+    /// <summary>What stands in the place of a <see cref="TabBar"/> that would have one tab.</summary>
+    public static Label Subtitle(Phrase name) => Title(name, 34).Tinted(Palette.Lilac);
+
     /// <summary>
     /// Scrolls a column or grid, or along <see cref="Axes.X"/> a row. It fills its parent until it is given a size.
     /// </summary>

@@ -104,23 +104,6 @@ public static partial class Kit
             .With(new Box(Palette.Dusk.WithAlpha(0.55f)))
             .Holding(Divider().Pin(Anchor.Bottom))).Fill();
 
-    /// <summary>The town's domes in the last light, along its parent's foot.</summary>
-    /// <param name="ground">The height of the ground in front of them.</param>
-    public static Node Skyline(float height, float ground = 0)
-    {
-        var (light, town) = (Color.Hex(0x7B3C7E), Color.Hex(0x2F2672));
-        return Group(
-                new Box(new Gradient(light.WithAlpha(0), light.WithAlpha(0.8f))).Fill(0, 0, 0, ground),
-                ground > 0 ? new Box(new Gradient(town, Palette.Dusk)).Tall(ground + 1).FillWidth().Pin(Anchor.Bottom) : null,
-                new Image(Picture.Load("menu/chat/skyline")) { Fit = ImageFit.Stretch }
-                    .Tall(height).FillWidth().Pin(Anchor.Bottom, 0, ground))
-            .Tall(height * 1.9f + ground).FillWidth().Pin(Anchor.Bottom);
-    }
-
-    /// <summary>Puts the town behind a <see cref="FullPage"/> whose content leaves much of the backdrop bare.</summary>
-    public static Node AtDusk(this Node page, float ground = 0) =>
-        page.Set(_ => page.Add(Skyline(300, ground)).SiblingIndex = 1);
-
     /// <summary>A picture in the frame and colours of a rarity.</summary>
     public static Node RarityFrame(Rarity rarity, IElement content, float size = 96) => Frame(Palette.Of(rarity), content, size);
 

@@ -62,7 +62,7 @@ public sealed class KitSheet : Page
         foreach (var locale in Locale.All)
             tabs.Add(new KitTab(locale.Name, () => tabs.ForEach(tab => tab.IsSelected = tab.Label.Text == locale.Name)));
         tabs[0].IsSelected = true;
-        return Kit.TabBar(tabs);
+        return Row(gap: 28, Kit.TabBar(tabs), Kit.Subtitle("Subtitle"));
     }
 
     private static IEnumerable<IElement> Panels() =>

@@ -27,8 +27,8 @@ public static class Checkout
         return false;
     }
 
-    public static void AskIfSure(Action confirm, DateTime? offerEnd = null) =>
-        AskIfSure(new CallBacks { confirmCallback = confirm, offerEnd = offerEnd });
+    public static void AskIfSure(PurchasePrice? price, Action confirm, DateTime? offerEnd = null) =>
+        AskIfSure(new CallBacks { confirmCallback = confirm, price = price, offerEnd = offerEnd });
 
     public static void AskIfSure(CallBacks question) =>
         PageManager.Instance.ShowPageByName(nameof(SureToBuyPopUp), saveLast: true, question, changeBeforePageState: false);

@@ -20,7 +20,9 @@ public sealed class SureToBuyPopUp : QuestionPopUp
         base.ShowPage(data);
         (title.Phrase, description.Phrase, var emblem) = (data as WordedCallBacks)?.Wording
             ?? (Strings.Entry("UI", "SureToBuyTitle"), Strings.Entry("UI", "SureToBuyText"), "shop");
-        picture.Refill([emblem], Kit.Emblem);
+        picture.Refill([emblem], icon => data is CallBacks { price: { Cost: { } cost } price } and not WordedCallBacks
+            ? Kit.Emblem(Amount.Of(price.Currency, cost, height: 110)).Wide(420)
+            : Kit.Emblem(icon));
     }
 
     /// <summary>Only its confirming runs an action.</summary>

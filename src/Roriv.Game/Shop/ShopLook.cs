@@ -38,14 +38,6 @@ public static class ShopLook
     public static Node Countdown(Phrase caption, TimerManager timer, float height = 52) =>
         Kit.Pill(height, Kit.Icon("clock", height * 0.7f), Kit.Caption(caption, height * 0.46f), timer);
 
-    private static Node Niche(Picture arch, Tone tone, IElement goods)
-    {
-        var tinted = arch.Edited(tone.Base.ToHex(), svg =>
-        {
-            Color[] colours = [tone.Light, tone.Base, tone.Dark];
-            foreach (var (stop, colour) in svg.Descendants().Where(part => part.Name.LocalName == "stop").Zip(colours))
-                stop.SetAttributeValue("stop-color", $"#{colour.ToHex()}");
-        });
-        return new Image(tinted) { Fit = ImageFit.Stretch }.Sized(arch.Size.X, arch.Size.Y).Holding(goods);
-    }
+    private static Node Niche(Picture arch, Tone tone, IElement goods) =>
+        new Image(arch.InTone(tone)) { Fit = ImageFit.Stretch }.Sized(arch.Size.X, arch.Size.Y).Holding(goods);
 }

@@ -32,7 +32,12 @@ public sealed class HeroPortrait(float size) : Component
         icon.Picture = VisualDataMenu.Instance.HeroesData.GetHeroIcon(heroId);
         heroBack.Grey = state is { IsOnline: false } ? 0.85f : 0;
         onlineState.SetActive(state is not null);
-        onlineState.Fill = state is { IsOnline: true } ? Palette.Pistachio : Palette.Slate;
+        onlineState.Fill = state switch
+        {
+            { IsOnline: true, IsInMenu: true } => Palette.Pistachio,
+            { IsOnline: true } => Palette.Saffron,
+            _ => Palette.Slate,
+        };
     }
 
     protected override Node Build() => Group(

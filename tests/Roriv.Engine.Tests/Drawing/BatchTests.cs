@@ -31,6 +31,17 @@ public sealed class BatchTests : EngineTest
         Assert.Equal(colour, PixelAt(x, y));
     }
 
+    [Theory]
+    [InlineData(0, 0, 130, 0xFFFF0000)]
+    [InlineData(0, 120, 120, 0xFF000000)]
+    [InlineData(40, 0, 130, 0xFF000000)]
+    public void A_turned_mask_clips_by_its_turned_shape(float radius, int x, int y, uint colour)
+    {
+        canvas.Add(Group(new Box(Red).Fill(-100)).Sized(200).Turned(45).Clipped(radius));
+
+        Assert.Equal(colour, PixelAt(x, y));
+    }
+
     [Fact]
     public void A_picture_keeps_its_pixels_while_the_shared_pages_fill_up_and_are_given_up()
     {

@@ -212,4 +212,17 @@ public sealed class LobbyPageTests : LobbyTest
         (settings.receiveData, settings.seasons) = (false, []);
         Assert.Empty(Stage.Add(new WeatherManager()).Node.Children);
     }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(7, false)]
+    public void Weather_stays_out_of_a_theme_without_a_sky(int theme, bool falls)
+    {
+        using var game = Playtest.InLobby(player => player.UseTheme(theme));
+        SaveManager.Save("WeatherData", new Weather { state = true, season = SeasonType.Winter });
+        var weather = Stage.Add(new WeatherManager());
+
+        game.Frames(2);
+        Assert.Equal(falls, Assert.Single(weather.Node.Children).ActiveSelf);
+    }
 }

@@ -45,7 +45,7 @@ public sealed class FirstBattlesTests
     }
 
     [Fact]
-    public void The_guides_words_let_the_rival_beneath_them_be_seen()
+    public void The_guides_words_can_be_read_and_then_let_the_rival_beneath_them_be_seen()
     {
         using var game = Playtest.AtLesson(BattleOne);
         var hero = HeroIn(new Pupil(game).LearnUntil("BattleOne 5").Wait(3));
@@ -53,14 +53,14 @@ public sealed class FirstBattlesTests
         game.Server.Battles.Running.Single().BotsPlay = false;
 
         game.Press(Key.MouseRight).WaitUntil(() => Pupil.Lesson == "BattleOne 6");
+        rival.Motion.PlaceAt(hero.Centre + new Vector2(-4, 3));
+        Assert.Equal(1, game.Wait(2.5f).Find("Speech").Alpha);
+        Assert.InRange(game.Wait(1.5f).Find("Speech").Alpha, 0.5, 0.7);
         foreach (var place in (Vector2[])[new(5, 0), new(-2, 1.5f)])
         {
             rival.Motion.PlaceAt(hero.Centre + place);
             Assert.Equal(1, game.Wait(1).Find("Speech").Alpha);
         }
-
-        rival.Motion.PlaceAt(hero.Centre + new Vector2(-4, 3));
-        Assert.InRange(game.Wait(1).Find("Speech").Alpha, 0.1, 0.5);
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed record BattleSummary(
 
     public MatchMakePlayer? Find(byte pid) => Players.FirstOrDefault(player => player.pid == pid);
 
-    public Color ColorOf(byte pid)
+    public Tone ToneOf(byte pid)
     {
         if (pid == MyPid)
             return SideColors.Own;

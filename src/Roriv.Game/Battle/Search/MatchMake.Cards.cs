@@ -26,7 +26,7 @@ public sealed partial class MatchMake
         }
     }
 
-    private IEnumerable<(MatchPlayer Card, MatchMakePlayer Player, Color Color)> CardsToReveal(Models.MatchMake match)
+    private IEnumerable<(MatchPlayer Card, MatchMakePlayer Player, Tone Color)> CardsToReveal(Models.MatchMake match)
     {
         var teammates = match.teams.Where(team => team.teamid == Store.myTeamid).SelectMany(team => team.players)
             .Where(player => player.pid != Store.myPid && !match.teammates.Exists(member => member.playerId == player.playerId))

@@ -10,7 +10,6 @@ public sealed class OtherClanDetailPage : ClanDetailPage
 
     private Button joinButton = null!, requestButton = null!;
     private Node requestSendLabel = null!;
-    private ShopPageAnimation tabsAnimation = null!;
 
     /// <summary>The clan that this page has asked to join; it may show another by the time of the answer.</summary>
     private ClanData? asked;
@@ -32,7 +31,6 @@ public sealed class OtherClanDetailPage : ClanDetailPage
             return;
         }
 
-        tabsAnimation.PlayAnimation();
         Init();
     }
 
@@ -57,13 +55,11 @@ public sealed class OtherClanDetailPage : ClanDetailPage
 
     protected override Node BuildView()
     {
-        var tab = new KitTab(ClanText("ClanDetail"), null) { IsSelected = true };
-        tabsAnimation = new ShopPageAnimation(tab.Node) { tabsStartPosX = -24 };
         var buttons = Row(gap: 0,
             joinButton = Kit.PrimaryButton(ClanText("Join"), OnClickJoinButton, 84).Wide(480).Named("Join"),
             requestButton = Kit.PrimaryButton(ClanText("Request"), OnClickJoinButton, 84).Wide(480).Named("Request"),
             requestSendLabel = Kit.Pill(72, Kit.Icon("hourglass", 44), Kit.Text(ClanText("RequestSent"))).Named("RequestSent"));
-        return Kit.FullPage(ClanText("Title"), Back, Sheet(buttons), Kit.TabBar(tab)).AtDusk();
+        return Kit.FullPage(ClanText("Title"), Back, Sheet(buttons), Kit.Subtitle(ClanText("ClanDetail"))).AtDusk();
     }
 
     /// <summary>The board leads here for the player's own clan too, and an accepted request makes it his own.</summary>

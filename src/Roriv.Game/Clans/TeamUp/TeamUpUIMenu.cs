@@ -29,8 +29,9 @@ public sealed partial class TeamUpUIMenu : Component
     public void SetTeamUpUI(List<FriendModel> friends, bool changeOnline)
     {
         var me = IsUnlocked && Party.Exists ? Party.Me : null;
-        var caption = me is null ? "Battle" : me.IsReady ? "Cancel" : "Ready";
+        var caption = me is null ? "Battle" : me.IsReady ? "CancelReady" : "Ready";
         LobbyPage.battleButtonUI.battleButtonName.Phrase = Strings.Entry("UI", caption);
+        LobbyPage.battleButtonUI.Tone = me?.IsReady == true ? Palette.Pomegranate : Palette.Saffron;
         if (!IsUnlocked)
             return;
 

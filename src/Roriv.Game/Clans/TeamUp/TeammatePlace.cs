@@ -64,11 +64,12 @@ internal sealed partial class TeammatePlace(string side, int outward) : Componen
         teammate.SetActive(true);
 
         var isOffline = Teammates.Friends.Find(friend => friend.Id == joined.Id) is { OnlineState.IsOnline: false };
-        readyMark.SetActive(joined.IsReady);
-        status.SetActive(joined.IsReady || isOffline);
+        var isReady = joined.IsReady && !isOffline;
+        readyMark.SetActive(isReady);
+        status.SetActive(isReady || isOffline);
         statusText.Phrase = isOffline ? Strings.Entry("UI", "Offline") : Strings.Entry("UI", "IsReady");
         statusGround.Fill = isOffline ? Palette.Slate : Palette.Pistachio.Face;
-        nameGround.Edge = joined.IsReady ? Palette.Pistachio : Palette.Edge;
+        nameGround.Edge = isReady ? Palette.Pistachio : Palette.Edge;
         heroPower.Initial(HeroPowerLevels.Of(joined.HeroId, joined.HeroLevel, joined.ItemLevels), hasDetailsPage: true);
 
         // A lobby that is made after a battle has no figures yet, whatever has changed.

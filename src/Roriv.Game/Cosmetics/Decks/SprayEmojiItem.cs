@@ -37,6 +37,6 @@ public sealed class SprayEmojiItem(Deck deck, int id, Action<Deck, int, bool> cl
         if (!IsLocked())
             clickAction(deck, id, false);
         else if (Checkout.CanPay(new(CurrencyType.Gem, $"{Deck.Price}")))
-            Checkout.AskIfSure(() => clickAction(deck, id, true));
+            Checkout.AskIfSure(new(CurrencyType.Gem, $"{Deck.Price}"), () => clickAction(deck, id, true));
     }
 }

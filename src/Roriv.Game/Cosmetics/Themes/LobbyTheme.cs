@@ -12,6 +12,9 @@ public sealed class LobbyTheme : Component
     public Audio? backgroundMusic;
     public SecretAction[] secretActions = [];
 
+    /// <summary>The lobby's weather reaches it.</summary>
+    public bool HasSky { get; init; } = true;
+
     /// <summary>It stands in the lobby as the player's own: neither as a picture elsewhere, nor as the party leader's.</summary>
     public bool isMyOwnTheme { get; private set; }
 

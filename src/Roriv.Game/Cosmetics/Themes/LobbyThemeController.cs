@@ -22,6 +22,9 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
 
     public bool IsPlayerThemesDataRecieved { get; private set; }
 
+    /// <summary>The party leader's hides the player's own.</summary>
+    public LobbyTheme? Shown => teamTheme ?? myTheme;
+
     private static Player Player => Data.Instance.SPlayerProfile.player;
 
     /// <summary>A preview has neither music nor hidden actions. The shop covers the lobby, so it brings the holder.</summary>
@@ -78,7 +81,7 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
         OnSetMyTheme?.Invoke();
     }
 
-    public void ResumeMusic() => (teamTheme ?? myTheme)?.PlayMusic();
+    public void ResumeMusic() => Shown?.PlayMusic();
 
     public void OpenThemeSelectPopup()
     {

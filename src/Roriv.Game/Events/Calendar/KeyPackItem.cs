@@ -34,7 +34,7 @@ public sealed class KeyPackItem(string picture, CalendarEvenetCurrenciesManager 
         if (price.IsInCredits || price.IsFree)
             Checkout.Pay(price, Buy, Event.EndDate);
         else if (Checkout.CanPay(price))
-            Checkout.AskIfSure(() => Checkout.Pay(price, Buy), Event.EndDate);
+            Checkout.AskIfSure(price, () => Checkout.Pay(price, Buy), Event.EndDate);
     }
 
     protected override Node Build() => Column(gap: 0,

@@ -79,7 +79,7 @@ internal static class TournamentFees
     /// <param name="ifSure">The question for a fee that he can pay as it stands.</param>
     private static void Ask(PurchasePrice fee, CallBacks ifSure, Action? beforeShop, Action<Payment, bool> send)
     {
-        ifSure.confirmCallback = () => Pay(useGem: false);
+        (ifSure.confirmCallback, ifSure.price) = (() => Pay(useGem: false), fee);
         if (fee.IsInCredits)
             Pay(useGem: false);
         else if (GemsForMissingGold(fee) is { } gems)

@@ -3,11 +3,15 @@ using Roriv.Game.Heroes.Upgrades;
 using Roriv.Game.Inbox;
 using Roriv.Game.Lobby;
 using Roriv.Game.Rewards;
+using Roriv.Game.Shop;
 
 namespace Roriv.Game.Heroes.Detail;
 
 public sealed partial class CharacterDetailPageController
 {
+    /// <summary>Where the wall meets the floor, from the middle of the page.</summary>
+    private const float HorizonY = -185;
+
     private readonly HeroStation heroStation = new();
     private readonly CharacterDetailItemsPanel itemsPanel = new();
     private readonly HeroPowerController heroPowerController = new(height: 60);
@@ -18,6 +22,10 @@ public sealed partial class CharacterDetailPageController
     private readonly Label upgradeLevel = Kit.Title("", 60).Named("UpgradeLevel");
     private readonly Node buttons = Row(gap: 24);
     private readonly Node skinType = Group();
+
+    /// <summary>The arch behind the hero, in the colour of his rarity.</summary>
+    private readonly Node niche = Group().Sized(600, 520);
+
     private readonly List<ParticleCollector> heroPowerParticleManagers =
         [.. Enumerable.Range(0, 6).Select(_ => ParticleCollector.Of(Kit.IconPicture("power")))];
 
@@ -41,7 +49,9 @@ public sealed partial class CharacterDetailPageController
                 (skinDetailController = new SkinDetailController(this)).At(0, 40),
                 buttons.At(0, -384)).Fill(),
             Group(heroPowerParticleManagers)));
-        return page.AtDusk(ground: 300).With(levelUpShow).With(new InboxWatch()).Holding(
+        page.Add(Group(Kit.Arcade(HorizonY), Kit.HallFloor(HorizonY), niche.Pivoted(Anchor.Bottom).At(0, HorizonY)).Fill())
+            .SiblingIndex = 1;
+        return page.With(levelUpShow).With(new InboxWatch()).Holding(
             levelUpView = LevelUpView().Hidden(),
             skipBtnObject = StagedShow.SkipButton(OnSkipAnimationBtnClick).Hidden(),
             upgradeAnimation);
@@ -58,6 +68,7 @@ public sealed partial class CharacterDetailPageController
 
     private void ShowOwnedData()
     {
+        niche.Refill([heroData.Tone], tone => ShopLook.SquareNiche(tone, Group()).Fill());
         heroQuest.SetActive(heroData.HasQuest);
         heroTrophyCounter.Label.Text = $"{heroData.Trophies}";
         properties.Init(heroData, selectedSkinId, isUnlocked, isReleaseSoon);
@@ -91,7 +102,7 @@ public sealed partial class CharacterDetailPageController
         ShowLevel(level);
         upgradeHealth.Gain.KillTweens();
         (upgradeHealth.Value.Text, upgradeHealth.Gain.Text, upgradeHealth.Gain.Alpha) = ($"{health}", $"+{gain}", 1);
-        surroundings.FadeTo(0, 0.25f);
+        FadeSurroundings(0, 0.25f);
         levelUpView.SetActive(true);
         levelUpView.Faded(0).FadeTo(1, 0.4f);
         skipBtnObject.SetActive(true);
@@ -100,7 +111,15 @@ public sealed partial class CharacterDetailPageController
     private void CloseLevelUpView()
     {
         levelUpView.SetActive(false);
-        surroundings.KillTweens();
-        surroundings.FadeTo(1, 0.3f);
+        FadeSurroundings(1, 0.3f);
+    }
+
+    private void FadeSurroundings(float alpha, float seconds)
+    {
+        foreach (var part in (ReadOnlySpan<Node>)[niche, surroundings])
+        {
+            part.KillTweens();
+            part.FadeTo(alpha, seconds);
+        }
     }
 }

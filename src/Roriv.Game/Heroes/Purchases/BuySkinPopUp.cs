@@ -40,7 +40,7 @@ public sealed partial class BuySkinPopUp : PopUpPage
         else if (PriceOf(offer).IsFree)
             Buy();
         else if (PriceOf(offer).IsAffordable)
-            Checkout.AskIfSure(Buy);
+            Checkout.AskIfSure(PriceOf(offer), Buy);
         else
             offer.currencyRequiredAction?.Invoke();
     }

@@ -47,6 +47,17 @@ public static class Shapes
     public static Picture StarPlate(Color color) => Outlined(nameof(StarPlate), color, new(100), width: 6,
         [.. Enumerable.Range(0, 16).Select(i => new Vector2(50) + Maths.Direction(i * 22.5f) * (i % 2 == 0 ? 46 : 35.2f))]);
 
+    /// <summary>An SVG picture whose parts "light", "base" and "dark" take the colours of a tone.</summary>
+    public static Picture InTone(this Picture art, Tone tone) => art.Edited(tone.Base.ToHex(), svg =>
+    {
+        (string Part, Color Color)[] colours = [("light", tone.Light), ("base", tone.Base), ("dark", tone.Dark)];
+        foreach (var (name, colour) in colours)
+        {
+            var part = svg.Descendants().First(part => (string?)part.Attribute("id") == name);
+            part.SetAttributeValue(part.Name.LocalName == "stop" ? "stop-color" : "fill", $"#{colour.ToHex()}");
+        }
+    });
+
     /// <summary>The left end of a ribbon.</summary>
     public static Picture RibbonTail(Color color) => Outlined(nameof(RibbonTail), color, new(100, 86), width: 5.5f,
         [new(5, 4), new(96, 4), new(96, 82), new(5, 82), new(30, 43)]);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Roriv.Game.Cosmetics.Themes;
 
 namespace Roriv.Game.Lobby.Ambience;
 
@@ -8,6 +9,8 @@ namespace Roriv.Game.Lobby.Ambience;
 public sealed class WeatherManager : Component
 {
     private const string SavedKey = "WeatherData";
+
+    private Node? falling;
 
     private static WeatherData Settings => VisualDataMenu.Instance.WeatherData;
 
@@ -21,8 +24,10 @@ public sealed class WeatherManager : Component
 
         Settings.receiveData = true;
         if (weather.state && KindsOf(weather.season).Find(kind => kind.index == weather.seasonIndex) is { } chosen)
-            Node.Add(chosen.seasonObject());
+            falling = Node.Add(chosen.seasonObject()).Node;
     }
+
+    protected override void OnFrame() => falling?.SetActive(LobbyThemeController.Existing?.Shown is not { HasSky: false });
 
     private static List<SeasonData> KindsOf(SeasonType season) =>
         Settings.seasons.Find(entry => entry.seasonType == season)?.seasonData ?? [];

@@ -53,7 +53,11 @@ public sealed partial class BattleRewardsPopUpController : PopUpPage
 
         Root.SetActive(false);
         var canPay = Utility.Instance.HasEnoughResource(CurrencyType.Gem, chestPopUpData.value);
-        var question = new CallBacks { confirmCallback = canPay ? Pay : OpenGemShop };
+        var question = new CallBacks
+        {
+            confirmCallback = canPay ? Pay : OpenGemShop,
+            price = new(CurrencyType.Gem, $"{chestPopUpData.value}"),
+        };
         PageManager.Instance.ShowPageByName(
             canPay ? nameof(SureToBuyPopUp) : nameof(RequireGemPopUp), saveLast: true, question, changeBeforePageState: false);
     }

@@ -15,7 +15,11 @@ public sealed class BattleButtonUI(Action onClick) : Component
     private readonly Label battleFill = Kit.Text("", 20);
     private readonly TimerManager battleTimer = new(Kit.Text("", 20));
     private Node filler = null!;
+    private KitButton button = null!;
     private Animator battleBtnAnimator = null!;
+
+    /// <summary>Saffron to go on, pomegranate to take it back.</summary>
+    public Tone Tone { set => button.Slab.Tone = value; }
 
     public void SetBattleButtonData()
     {
@@ -49,7 +53,8 @@ public sealed class BattleButtonUI(Action onClick) : Component
         { KeepsState = true };
         filler = Row(gap: 10, token, battleAvailable, battleFill, battleTimer).Padded(0, 0, 20, 0).Tall(32).Hidden()
             .With(new Box(Palette.Saffron.Dark.Darker(0.15f), Box.Round));
-        return Large(battleButtonName, filler, onClick).Named("BattleButton")
+        button = Large(battleButtonName, filler, onClick);
+        return button.Named("BattleButton")
             .With(battleBtnAnimator).Holding(new MaterialParameterChanger().Fill(8, 6, 8, 12).Floating());
     }
 

@@ -18,8 +18,13 @@ public abstract partial class ChoosableReward
         foreach (var choice in Candidates.Where(choice => choice.Progress?.CanTakeMoreCards == true))
             cards.Add(choice, Card(choice));
         return Kit.FullPage(Text($"Choose{Kind}Heading"), Page.Back,
-            Row(gap: 20, Prize(), Kit.Scroll(Grid(columns: 0, gap: 22, cards.Values).Padded(12)).Fill())).AtDusk();
+            Row(gap: 20, Prize(), Choices())).AtDusk();
     }
+
+    /// <summary>A few stand large in the middle; more fill the page from its top.</summary>
+    private Node Choices() => cards.Count <= 3
+        ? Group(Row(gap: 30, cards.Values).Scaled(1.2f)).Fill()
+        : Kit.Scroll(Grid(columns: 0, gap: 22, cards.Values).Padded(12)).Fill();
 
     /// <summary>The pack that is to be given away, as the shop shows it.</summary>
     private Node Prize()

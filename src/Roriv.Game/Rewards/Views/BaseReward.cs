@@ -41,10 +41,10 @@ public abstract class BaseReward(BaseRewardModel rewardData) : Component
     }
 
     /// <summary>A line at the bottom that says what a tap does; none hides it.</summary>
-    protected void ShowHint(string? key)
+    protected void ShowHint(string? key, float x = 0)
     {
         hint?.Node.Destroy();
-        hint = key is null ? null : Node.Add(Kit.Title(Text(key), 36).Pin(Anchor.Bottom, 0, 56).Named("Hint"));
+        hint = key is null ? null : Node.Add(Kit.Title(Text(key), 36).Pin(Anchor.Bottom, x, 56).Named("Hint"));
         hint?.Node.Faded(0.2f).FadeTo(1, 0.7f).Looped(type: LoopType.Yoyo);
     }
 }

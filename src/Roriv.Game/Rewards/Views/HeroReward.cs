@@ -71,6 +71,6 @@ public sealed class HeroReward(BaseRewardModel rewardData, int heroId, int? skin
     private void ShowParticle()
     {
         finishAnimation = true;
-        ShowHint("TapToContinue");
+        ShowHint("TapToContinue", x: 430);
     }
 }

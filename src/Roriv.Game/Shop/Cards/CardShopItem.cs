@@ -41,7 +41,7 @@ public sealed class CardShopItem(CardPack slot, BuyCardPopUpData? wanted) : Comp
         var bought = new BuyCardPopUpData { heroId = heroId, itemKey = itemKey };
         Page waiting = wanted is null ? RewardManager.Instance : CharacterDetailPageController.Instance;
         var buyer = new Buyer(waiting, purchase => ShowReward(purchase, bought), _ => Report(bought));
-        Checkout.AskIfSure(() => BuyManager.Instance.Buy(slot, buyer, heroId, itemKey));
+        Checkout.AskIfSure(slot.Price, () => BuyManager.Instance.Buy(slot, buyer, heroId, itemKey));
     }
 
     private void ShowReward(ShopPurchase purchase, BuyCardPopUpData bought)

@@ -17,7 +17,7 @@ public abstract class CurrencyShopItem(ResourceSlot pack, CurrencyType currency,
         ShopAnalytics.Count("UI_Shop", eventName, slot.Id);
     }
 
-    protected override void Ask() => Checkout.AskIfSure(Buy);
+    protected override void Ask() => Checkout.AskIfSure(slot.Price, Buy);
 
     protected override void BuyComplete(ShopPurchase purchase)
     {

@@ -24,7 +24,7 @@ public sealed class BundleBuyManager : Component
         if (bundle.Price.IsInCredits || bundle.Price.IsFree)
             Buy();
         else if (Checkout.CanPay(bundle.Price, beforeLeaving: () => PageManager.Instance.BackToLastPage()))
-            Checkout.AskIfSure(Buy, bundle.ExpireDate);
+            Checkout.AskIfSure(bundle.Price, Buy, bundle.ExpireDate);
 
         void Buy() => BundleSale.Buy(bundle, BundleRewardItemFrom.PopUp);
     }

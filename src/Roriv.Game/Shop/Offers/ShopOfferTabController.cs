@@ -31,7 +31,7 @@ public sealed class ShopOfferTabController : TabControllerBase
             ? NotificationValueType.New
             : NotificationValueType.None;
 
-    protected override Node BuildView() => Group(scroll = Shelf(content = Column(ShopLook.Gap).Aligned(Align.Start)));
+    protected override Node BuildView() => Group(scroll = Shelf(content = Column(ShopLook.Gap)));
 
     protected override void Init()
     {

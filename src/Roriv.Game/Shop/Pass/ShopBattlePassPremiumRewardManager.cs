@@ -44,7 +44,7 @@ public sealed class ShopBattlePassPremiumRewardManager(bool isPlus, PurchasePric
                     Kit.Image(Picture.Load(isPlus ? "progress/pass-plus" : "progress/pass-premium"), 64),
                     line.Title(42), Spacer(), worth)
                     .FillWidth().Tall(60),
-                Column(gap: 0, Grid(Math.Min(MostColumns, (rewardItems.Count + 2) / 2), gap: 8, rewardItems)).Fill())
+                Column(gap: 0, Grid(Math.Min(MostColumns, (rewardItems.Count + 1) / 2), gap: 8, rewardItems)).Fill())
             .Set(column => column.Grey = IsPurchased ? 1 : 0);
         var ground = Kit.PanelGround().Set(box => (box.Edge, box.EdgeWidth) = (IsPurchased ? Palette.Slate : line.Tone, 4));
         return Column(gap: 10, goods.Fill(), Foot().FillWidth().Tall(80)).Padded(24, 16, 24, 18).Sized(860, 402).With(ground)

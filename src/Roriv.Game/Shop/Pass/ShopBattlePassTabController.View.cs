@@ -39,8 +39,10 @@ public sealed partial class ShopBattlePassTabController
         background = Group(BundleLook.Town(Palette.Of(Rarity.Epic).Dark)).Fill().Floating();
         content.DestroyChildren();
         content.Holding(
-            Row(gap: 24, background, Showcase().Fill(), Column(gap: 22, panels))
-                .Padded(24, 20).Fill(2).Clipped(BundleLook.Radius),
+            Row(gap: 0,
+                Group(background, Showcase().Fill(14, 20)).Fill(),
+                Column(gap: 22, panels).Padded(16, 20).FillHeight().With(new Box(new Gradient(Palette.Indigo, Palette.Dusk))))
+                .Fill(2).Clipped(BundleLook.Radius),
             BundleLook.Edge(Palette.Edge));
 
         // A theme is a whole lobby's scenery, too much for the frame in which the shop opens.
@@ -54,7 +56,9 @@ public sealed partial class ShopBattlePassTabController
         if (Road.premiumRewards.Concat(Road.premiumPlusRewards).OfType<LobbyThemeRewardModel>().FirstOrDefault() is not { } theme)
             return;
         LobbyThemeController.SetBattlePassTheme(theme.Value.Id, background);
-        background.Add(new Box(Palette.Night.WithAlpha(0.45f)).Fill());
+        var shade = new Gradient(Palette.Night.WithAlpha(0.95f), Palette.Night.WithAlpha(0));
+        background.Holding(
+            new Box(Palette.Night.WithAlpha(0.25f)).Fill(), new Box(shade).Tall(300).FillWidth().Pin(Anchor.Top));
     }
 
     /// <summary>The best that the paid lines hold: a hero before a skin, and premium plus before premium.</summary>

@@ -6,7 +6,9 @@ namespace Roriv.Game.Tutorials.Views;
 internal static class KeyCards
 {
     private const float Beat = 0.8f;
-    private const float ClearOfFireStick = 125;
+
+    /// <summary>The middle between the two sticks, from the screen's, and the scale at which the widest panel fits there.</summary>
+    private const float BetweenSticks = -175, FitsBetweenSticks = 0.85f;
 
     public static Node Move()
     {
@@ -28,7 +30,7 @@ internal static class KeyCards
             Phase(clip, 1, "KeysAim", Group(Arrow(-90).At(-72, 0), Arrow(90).At(72, 0), aiming)),
             Arrow(90),
             Phase(clip, 2, "KeysLetGo", Group(Mouse(clip, Key.MouseLeft, 0.2f, 2.2f * Beat), seeds.At(76, 26))))
-            .At(-ClearOfFireStick, 0).Scaled(0.9f);
+            .At(BetweenSticks, 0).Scaled(FitsBetweenSticks);
     }
 
     /// <summary>A key and a mouse button that do the same.</summary>

@@ -6,6 +6,9 @@ public sealed class ModePresentation(Action onConfirm, float drop = 0) : Compone
 {
     private const float BannerDelay = 1.5f;
 
+    /// <summary>The clip has smooth edges, a turned picture has none. So it reaches beyond.</summary>
+    private const float Overlap = 2;
+
     private readonly Image modeImage = new();
     private readonly Image icon = Kit.Image(null, 140);
     private readonly Label title = Kit.Title("", 80).Sized(640, 110);
@@ -29,7 +32,7 @@ public sealed class ModePresentation(Action onConfirm, float drop = 0) : Compone
 
     protected override Node Build()
     {
-        var picture = Group(Group(modeImage.Fill(), heroes).Fill(14).Clipped(30)).Sized(928, 628)
+        var picture = Group(Group(modeImage.Fill(-Overlap), heroes).Fill(14).Clipped(30)).Sized(928, 628)
             .With(new Box(Palette.Saffron.Face, radius: 42) { Edge = Palette.Night, EdgeWidth = 6 });
         var (words, halo) = (Column(gap: 8, icon, title, description), Kit.Glow(Palette.Saffron.Base.WithAlpha(0.7f), 620));
         var banner = Group(halo.Faded(0), Button).Sized(460, 140);

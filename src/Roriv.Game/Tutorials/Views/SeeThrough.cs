@@ -2,19 +2,26 @@ using Roriv.Game.Battle;
 
 namespace Roriv.Game.Tutorials.Views;
 
-/// <summary>Makes a bubble over the battlefield see-through while a fighter is beneath it.</summary>
+/// <summary>
+/// Lets a bubble over the battlefield fade while a fighter is beneath it, once there was time to read it. It stays readable, since
+/// the targets of a lesson don't move.
+/// </summary>
 internal sealed class SeeThrough : Component
 {
-    private const float Faint = 0.25f, FadeSeconds = 0.2f;
+    private const float Faint = 0.6f, FadeSeconds = 0.2f, ReadingSeconds = 3;
 
     /// <summary>A fighter with the bars over his head, around his feet and in cells.</summary>
     private static readonly Rect Body = new(new(-0.6f, -0.4f), new(1.2f, 2.2f));
+
+    private float readUntil;
+
+    protected override void OnEnabled() => (Node.Alpha, readUntil) = (1, Clock.Time + ReadingSeconds);
 
     /// <summary>Not with a motion, since the bubble ends those of its node when it dissolves.</summary>
     protected override void OnLateFrame()
     {
         var step = Clock.DeltaTime / FadeSeconds;
-        Node.Alpha = Math.Clamp(Node.Alpha + (CoversFighter() ? -step : step), Faint, 1);
+        Node.Alpha = Math.Clamp(Node.Alpha + (Clock.Time > readUntil && CoversFighter() ? -step : step), Faint, 1);
     }
 
     private bool CoversFighter()

@@ -78,17 +78,20 @@ public sealed class ReadingTests
         Assert.Equal(shown, Stage.FindAll<IndicatorItemsController>().Max(marker => marker.Shown));
     }
 
-    [Fact]
-    public void A_marker_keeps_clear_of_the_controls()
+    [Theory]
+    [InlineData(26.5f, 5.5f, 0.95f, 0.32f)]
+    [InlineData(12.5f, 17.9f, 0.5f, 0.85f)]
+    [InlineData(20.5f, 17.9f, 0.83f, 0.95f)]
+    public void A_marker_stays_at_the_edge_and_clear_of_the_controls_and_the_score(float x, float y, float across, float up)
     {
         using var game = With();
-        game.Place(game.Opponent, 26.5f, 5.5f).Wait(1);
+        game.Place(game.Opponent, x, y).Wait(1);
 
         var markers = Stage.FindAll<IndicatorItemsController>().Where(marker => marker.Shown != IndicatorsType.None);
         var places = markers.Select(marker => marker.Node.ScreenRect().Center).ToList();
 
-        Assert.Contains(places, place => (place - Screen.Size / 2).Angle() is > -20 and < -12);
-        foreach (var name in (string[])["UltimateStick", "ItemA", "ItemB"])
+        Assert.Contains(places, place => Vector2.Distance(place / Screen.Size, new(across, up)) < 0.05f);
+        foreach (var name in (string[])["UltimateStick", "ItemA", "ItemB", "OwnScore", "EnemyScore", "Clock"])
             Assert.DoesNotContain(places, game.Find(name).ScreenRect().Grown(20).Contains);
     }
 

@@ -28,28 +28,25 @@ public abstract partial class BaseResult
     protected override Node Build()
     {
         nextButton.Wide(340).Pin(Anchor.BottomRight, Kit.Margin, Kit.Margin).Faded(0).Named("Next").Node.Interactable = false;
-        var light = Summary.Outcome == Outcome.Defeat ? Palette.Lilac.WithAlpha(0.2f) : Palette.Turquoise.Light.WithAlpha(0.5f);
+        var (light, sky) = Summary.Outcome == Outcome.Defeat
+            ? (Palette.Pomegranate.Light.WithAlpha(0.25f), Color.Hex(0x8E3560))
+            : (Palette.Turquoise.Light.WithAlpha(0.5f), Color.Hex(0x7B45AE));
         var title = Kit.Title(Strings.Entry("FinishPanel", $"{Summary.Outcome}"), Strings.IsRightToLeft ? 68 : 80)
             .Named("Outcome");
         return Group(
-            Sky(),
+            Sky(sky),
+            Kit.Arcade(HorizonY),
             spotlight.Holding(Kit.Rays(light, 1500), Kit.Glow(light, 800)).At(0, 110),
-            Floor(),
+            Kit.HallFloor(HorizonY),
             stage,
             ribbon = Kit.Ribbon(title, Tone, height: 124).WideBetween(620, 1000).Pin(Anchor.Top, 0, Kit.Margin).Scaled(0),
             gains = Gains().Pin(Anchor.Bottom, 0, Kit.Margin).Faded(0),
             nextButton).Fill().Blocking();
     }
 
-    private static Node Sky() => Group(
-        new Box(new Gradient(Palette.Indigo, Color.Hex(0x7B45AE))) { Pattern = Shapes.StarPattern, PatternAlpha = 0.04f }
-            .Fill(0, 0, 0, HorizonY).Set(sky => sky.Node.AnchorMin = Anchor.Left),
-        Row(gap: 36, Enumerable.Range(0, 9).Select(_ => new Image(Picture.Load("menu/match/arch")).Sized(260, 300)))
-            .At(0, HorizonY + 150).Faded(0.07f)).Fill();
-
-    private static Box Floor() => new Box(new Gradient(Color.Hex(0x3A2C80), Palette.Dusk))
-        .Fill(0, -HorizonY, 0, 0).Set(floor => floor.Node.AnchorMax = Anchor.Right)
-        .Holding(new Box(Palette.Night).Tall(4).FillWidth().Pin(Anchor.Top));
+    private static Box Sky(Color low) =>
+        new Box(new Gradient(Palette.Indigo, low)) { Pattern = Shapes.StarPattern, PatternAlpha = 0.04f }
+            .Fill(0, 0, 0, HorizonY).Set(sky => sky.Node.AnchorMin = Anchor.Left);
 
     private Node Gains() => Row(gap: 20,
         Kit.Icon("trophy", 76),

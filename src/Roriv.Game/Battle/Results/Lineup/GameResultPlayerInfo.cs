@@ -23,7 +23,7 @@ public sealed class GameResultPlayerInfo(BattleSummary summary, Seat seat, MenuH
 
     protected override Node Build()
     {
-        var pedestal = new Image(Picture.Load("menu/match/pedestal")).Sized(290, 88).At(0, -10).Tinted(summary.ColorOf(seat.Pid));
+        var pedestal = new Image(Picture.Load("menu/match/pedestal").InTone(summary.ToneOf(seat.Pid))).Sized(290, 88).At(0, -10);
         hero.Node.Scale = new(seat.IsMirrored ? -1 : 1, 1);
         return Group(heroParent.Holding(pedestal, hero), new GameResultPlayerStat(summary, seat))
             .Faded(0).Named($"Row {seat.Pid}");

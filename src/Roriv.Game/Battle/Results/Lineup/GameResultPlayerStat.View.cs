@@ -27,7 +27,7 @@ public sealed partial class GameResultPlayerStat
         playerName.Text = player.playerMetaData.Name;
         playerName.Color = seat.Pid == summary.MyPid ? Palette.Saffron.Light : Palette.Cream;
         var ground = Kit.PanelGround();
-        (ground.Edge, ground.EdgeWidth, ground.Radius) = (summary.ColorOf(seat.Pid), 4, 22);
+        (ground.Edge, ground.EdgeWidth, ground.Radius) = (summary.ToneOf(seat.Pid), 4, 22);
         var card = Column(gap: 6,
             Column(gap: 0, playerName.Tall(44).FillWidth(), playerClanDataSet).Tall(74).FillWidth(),
             Row(gap: 6,

@@ -7,10 +7,10 @@ namespace Roriv.Game.Battle;
 public sealed class IndicatorItemsController(byte pid, bool isPet) : Component
 {
     private const float EdgeMargin = 44;
-    private const float TopMargin = 170;
 
     private readonly Image pointer = Kit.Image(null, 96);
     private readonly Image sign = Kit.Image(null, 34);
+    private readonly EdgeSlide slide = new();
     private bool isAlly;
 
     public IndicatorsType Shown { get; private set; }
@@ -31,11 +31,16 @@ public sealed class IndicatorItemsController(byte pid, bool isPet) : Component
         var isTooFar = type == IndicatorsType.Pointer && !Camera_Battle.WidestView().Contains(target!.Node.WorldPosition);
         Show(farness <= 1 || isTooFar ? IndicatorsType.None : type);
         if (Shown == IndicatorsType.None)
+        {
+            slide.Rest();
             return;
+        }
 
         var half = Node.Parent!.Size / 2;
-        Node.Position = Vector2.Clamp(offset * half, new Vector2(EdgeMargin) - half, half - new Vector2(EdgeMargin, TopMargin));
-        Node.LocalPosition = Node.Parent.ScreenToLocal(Battle.InGameUI.ClearPlace(Node.ScreenRect().Center, new(EdgeMargin)));
+        var margin = new Vector2(EdgeMargin);
+        Node.Position = Vector2.Clamp(offset * half, margin - half, half - margin);
+        var clear = Battle.InGameUI.ClearPlace(Node.ScreenRect().Center, margin, room: margin);
+        Node.LocalPosition = Node.Parent.ScreenToLocal(slide.Towards(clear));
         pointer.Node.Rotation = (offset * half - Node.Position).Angle() - 90;
         sign.Node.Rotation = -pointer.Node.Rotation;
         var isUrgent = Shown == IndicatorsType.Star && Battle.Store.IsMatchPoint(Battle.Mode.requirePoint);

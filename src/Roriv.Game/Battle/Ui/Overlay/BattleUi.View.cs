@@ -3,14 +3,14 @@ namespace Roriv.Game.Battle;
 public sealed partial class BattleUi
 {
     public readonly PlayersInfoManager PlayersInfoManager = new();
+    public readonly Node ping = Kit.Pill(44).Away();
 
     private readonly Label timerLabel = Kit.Title("", 44).Sized(150, 64).Named("Clock");
     private readonly Image timerPlate = HudKit.Piece("timer-plate");
     private readonly Node timerParent = Group().Fill().Away();
     private readonly Label pingText = Kit.Text("", 24);
     private readonly Image pingIcon = HudKit.Piece("signal", 0.45f);
-    private readonly Node ping = Kit.Pill(44).Away();
-    private readonly Label countDown = Kit.Title("", 130).Tinted(Palette.Saffron.Light).Named("Countdown").Hidden();
+    private readonly Label countDown = Kit.Title("", 110).Tinted(Palette.Saffron.Light).Named("Countdown").Hidden();
     private readonly Label deathCountDown = Kit.Title("", 110).Named("RespawnIn").Hidden();
     private readonly Node death = Group().Away();
     private readonly Node startBattle = Banner("banner", "StartFight");
@@ -23,7 +23,7 @@ public sealed partial class BattleUi
         ping.Holding(pingIcon, pingText).Pin(Anchor.TopLeft, 150, BaseModeHUD.Top + 14),
         timerParent.Holding(timerPlate.Pin(Anchor.Top, 0, BaseModeHUD.Top).Holding(timerLabel)),
         lastKillNotice.Pin(Anchor.Top, 0, 168),
-        countDown.At(0, 262),
+        countDown,
         death.At(0, -170).Holding(
             Kit.Pill(72, Kit.Title(HudKit.Words("RespawnIn"), 40)),
             Kit.Image(Shapes.StarPlate(Palette.Indigo), 190).At(0, -140).Holding(deathCountDown)),

@@ -102,6 +102,9 @@ public sealed partial class BattleUi : Component
             return;
         AudioManager.Instance.Play(AudioType.SFX, "SFX_Countdown", loop: false, volume: 1, countDownPitch);
         countDownPitch += 0.02f;
+
+        // Above the player's hero, who stands in the middle, and beside the other notice.
+        countDown.Pin(Anchor.Top, lastKillNotice.ActiveSelf ? -300 : 0, 164);
         Strike(countDown, countDownValue = value);
         countDown.Node.FadeTo(0, 0.25f).Delayed(0.7f).OnComplete(() => countDown.Node.SetActive(false));
     }

@@ -5,9 +5,10 @@ public sealed class PlayersInfoManager : Component
 {
     private const string Microphone = "voice-microphone", Speaker = "voice-speaker";
 
+    public readonly HudButton openButton;
+
     private readonly List<PlayerInfo> allPlayerInfos = [];
     private readonly Node panel = Kit.Panel().Padded(28).Blocking().Named("PlayersPanel").Away();
-    private readonly HudButton openButton;
 
     public PlayersInfoManager() =>
         openButton = new(Key.Tab, HudKit.Piece("button-item", 0.75f).Holding(Kit.Icon("friends", 52).At(0, 2)), OpenPlayersInfo);

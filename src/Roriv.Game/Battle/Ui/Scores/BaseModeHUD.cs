@@ -6,8 +6,14 @@ public abstract class BaseModeHUD : Component
     /// <summary>The distance of the top row from the screen's edge.</summary>
     public const float Top = 36;
 
+    /// <summary>The clock between the two plates.</summary>
+    public static readonly Vector2 RowSize = new(1032, 76);
+
     /// <summary>From the middle of the screen to the middle of a team's plate, with the clock between the two.</summary>
     protected const float PlateOffset = 304;
+
+    /// <summary>What hangs under the top row.</summary>
+    public Node? Pendant { get; protected set; }
 
     protected static BattleManager Battle => BattleManager.Instance;
     protected static int RequirePoint => Battle.Mode.requirePoint;
@@ -21,9 +27,10 @@ public abstract class BaseModeHUD : Component
             .Pin(Anchor.Top, opponents ? PlateOffset : -PlateOffset, Top).Named(opponents ? "EnemyScore" : "OwnScore");
 
     /// <summary>Hangs under the clock.</summary>
-    protected static Image ModeIcon() =>
-        Kit.Image(VisualDataMenu.Instance.GameModesData.GetGameModeIcon(Battle.Store.map.gameMode), 52)
-            .Pin(Anchor.Top, 0, Top + 76);
+    protected Node ModeIcon() => Pendant =
+        Group(Kit.Image(VisualDataMenu.Instance.GameModesData.GetGameModeIcon(Battle.Store.map.gameMode), 44)).Sized(64)
+            .With(new Box(Palette.Dusk, Box.Round) { Edge = Palette.Night, EdgeWidth = 4 })
+            .Pin(Anchor.Top, 0, Top + 70);
 
     protected abstract void SetModeData();
 

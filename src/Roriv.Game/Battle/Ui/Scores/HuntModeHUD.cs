@@ -15,7 +15,7 @@ public sealed class HuntModeHUD : BaseModeHUD
 
     protected override Node Build() => Group(
         Plate(opponents: false, light, Bar.At(34, -3), Bar.Number.At(-164, 0)),
-        Kit.Pill(40, Kit.Text(HudKit.Words("HuntGoal").With("{count}", RequirePoint), 24)).Named("HuntGoal")
+        Pendant = Kit.Pill(40, Kit.Text(HudKit.Words("HuntGoal").With("{count}", RequirePoint), 24)).Named("HuntGoal")
             .Pin(Anchor.Top, -PlateOffset + 20, Top + 78),
         badge.Holding(
             Kit.Pill(64, rankText.Sized(170, 56)).Padded(84, 0, 20, 0).Unmirrored().Pin(Anchor.Top, 262, Top + 6)

@@ -22,6 +22,8 @@ public class Block(ThemeManager arena, BlockType type, Picture picture, string p
 
     public bool OnScreen => BattleManager.Instance.camera.View.Contains(Node.WorldPosition);
 
+    protected ThemeManager Arena => arena;
+
     protected Image? icon { get; private set; }
 
     protected bool IsPooled => poolTag != "";

@@ -20,6 +20,7 @@ public sealed class Cloud(ThemeManager arena, Picture picture, string poolTag) :
         var wanted = revealedInFrame >= Clock.Frame - 1 ? FadedAlpha : 1;
         if (Alpha != wanted)
             icon!.Alpha = Maths.MoveTowards(Alpha, wanted, (1 - FadedAlpha) * Clock.DeltaTime / FadeSeconds);
+        icon!.Picture = Alpha < 1 ? Arena.Bushes.Of(Picture, block.position) : Picture;
     }
 }
 

@@ -16,6 +16,8 @@ public sealed partial class ThemeManager : Component
     /// <summary>Plays the effects of tiles, bullets and items.</summary>
     public BurstPlayer Bursts { get; } = new();
 
+    public BushShapes Bushes => field ??= new(this);
+
     public MapFloor Floor { get; private set; } = null!;
 
     private static BattleManager Battle => BattleManager.Instance;

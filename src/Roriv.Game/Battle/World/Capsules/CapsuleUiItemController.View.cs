@@ -35,5 +35,6 @@ public sealed partial class CapsuleUiItemController
         };
         arrow.Node.Position = way * (CardSize / 2 + new Vector2(10));
         arrow.Node.Rotation = way.Angle() + 90;
+        StackUp(isAtTop: direction == EGeneralDirectionType.Top);
     }
 }

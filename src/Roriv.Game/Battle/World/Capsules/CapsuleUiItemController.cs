@@ -6,12 +6,19 @@ public sealed partial class CapsuleUiItemController() : EdgeMarker(CardSize / 2)
     private const float _canvasFadeDuration = 0.3f, _reviveSliderFillDuration = 0.15f;
     private const int LowTime = 3;
 
+    /// <summary>In canvas units: a card's height with a gap.</summary>
+    private const float Storey = 92;
+
     /// <summary>In cells: who counts as a helper, and the card's places under the capsule and over his bars.</summary>
     private const float HelperDistance = 3, Underneath = -1.25f, OverBars = 3.3f;
 
     private PlayerManager? _playerManager;
     private Vector2 _targetPos;
     private float lift;
+
+    /// <summary>Its own place, from which other cards may push it up by some storeys.</summary>
+    private Vector2 ownPlace;
+    private float storey;
     private float _lastReviveValue;
     private int shownLife;
 
@@ -81,6 +88,30 @@ public sealed partial class CapsuleUiItemController() : EdgeMarker(CardSize / 2)
         }
 
         return usual;
+    }
+
+    /// <summary>Of cards that would cover each other the upper ones rise; at the top of the screen they sink.</summary>
+    private void StackUp(bool isAtTop)
+    {
+        var unit = BattleManager.Instance.camera_Battle.CanvasUnit;
+        ownPlace = _canvasGrp.WorldPosition;
+        storey = Maths.Lerp(storey, CardsBeneath(new Vector2(CardSize.X, Storey) * unit), Maths.Damping(14, Clock.DeltaTime));
+        _canvasGrp.WorldPosition = ownPlace + new Vector2(0, (isAtTop ? -storey : storey) * Storey * unit);
+    }
+
+    private int CardsBeneath(Vector2 reach)
+    {
+        var count = 0;
+        foreach (var body in BattleManager.Instance.Bodies)
+        {
+            var card = body.HUD.capsuleUiItemController;
+            var way = ownPlace - card.ownPlace;
+            if (card != this && card.initial && Math.Abs(way.X) < reach.X && Math.Abs(way.Y) < reach.Y
+                && (MathF.Round(way.Y, 1), _playerManager!.initialData.pid).CompareTo((0, body.initialData.pid)) > 0)
+                count++;
+        }
+
+        return count;
     }
 
     private void Hang(float cells) => _targetPos = _playerManager!.Node.WorldPosition + new Vector2(0, lift = cells);

@@ -18,7 +18,7 @@ public sealed partial class Camera_Battle : Component
     public Node? enemyTeam;
 
     /// <summary>The room that the HUD takes at the sides and at the top and bottom, in canvas units.</summary>
-    private static readonly Vector2 HudMargin = new(40, 110);
+    public static readonly Vector2 HudMargin = new(40, 110);
 
     /// <summary>The cells shown past the map's edges, so that a hero there is not under the buttons or the score.</summary>
     private static readonly Vector2 BeyondMap = new(5, 3.5f);
@@ -36,12 +36,6 @@ public sealed partial class Camera_Battle : Component
     public Camera camera { get; } = new();
     public CameraShake cameraShake { get; } = new();
     public bool cameraTransitionDoneState { get; private set; }
-
-    /// <summary>World units that markers at the screen's edge keep clear of, both sides together.</summary>
-    public float screenMarginHorizontal => 2 * HudMargin.X * CanvasUnit;
-
-    /// <inheritdoc cref="screenMarginHorizontal"/>
-    public float screenMarginVertical => 2 * HudMargin.Y * CanvasUnit;
 
     /// <summary>The length of one canvas unit in the world.</summary>
     public float CanvasUnit => Canvas.ScaleFactor / camera.PixelsPerUnit;

@@ -4,6 +4,7 @@ namespace Roriv.Game.Battle;
 /// <param name="room">The canvas units that the sign needs around its middle.</param>
 public abstract class EdgeMarker(Vector2 room) : Component
 {
+    private readonly EdgeSlide slide = new();
     private OffScreenController? offScreen;
     private Node sign = null!;
 
@@ -17,14 +18,25 @@ public abstract class EdgeMarker(Vector2 room) : Component
 
     protected sealed override Node Build() => Group(new Canvas(SortingLayer.Hud, 30).Holding(sign = BuildSign()));
 
+    protected sealed override void OnEnabled() => slide.Rest();
+
     protected sealed override void OnLateFrame()
     {
         var view = BattleManager.Instance.camera_Battle;
         offScreen ??= new OffScreenController(view.camera);
-        offScreen.SetMargin(2 * room * view.CanvasUnit + new Vector2(view.screenMarginHorizontal, view.screenMarginVertical));
+        var margin = room + Camera_Battle.HudMargin;
+        offScreen.SetMargin(2 * margin * view.CanvasUnit);
         var place = offScreen.UpdateOffScreen(Target).offScreenPosition;
-        if (offScreen.Direction != EGeneralDirectionType.Idle)
-            place = view.camera.ScreenToWorld(BattleManager.Instance.InGameUI.ClearPlace(view.camera.WorldToScreen(place), room));
+        if (offScreen.Direction == EGeneralDirectionType.Idle)
+        {
+            slide.Rest();
+        }
+        else
+        {
+            var clear = BattleManager.Instance.InGameUI.ClearPlace(view.camera.WorldToScreen(place), margin, room);
+            place = view.camera.ScreenToWorld(slide.Towards(clear));
+        }
+
         sign.WorldPosition = place;
         Point(offScreen.Direction);
     }

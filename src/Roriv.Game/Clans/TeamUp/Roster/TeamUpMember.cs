@@ -11,7 +11,7 @@ public sealed class TeamUpMember(Action? request) : Component
     private readonly Label name = Kit.Title("", 30).Verbatim();
     private readonly Label trophy = Kit.Title("", 26).Tinted(Palette.Saffron.Light);
     private readonly Label pendingMark = Kit.Text("", 24).Tinted(Palette.Saffron.Light);
-    private Node heroData = null!, admin = null!, trophyObject = null!, kick = null!, emptyIcon = null!;
+    private Node light = null!, heroData = null!, admin = null!, trophyObject = null!, kick = null!, emptyIcon = null!;
     private KitButton requestButton = null!;
     private TeamPlayer teamPlayer = new();
     private string leaderId = "";
@@ -20,8 +20,9 @@ public sealed class TeamUpMember(Action? request) : Component
     {
         (this.teamPlayer, this.leaderId) = (teamPlayer, leaderId);
         ShowSeat(isTaken: true, offersJoining: false, isBusy);
-        (back.Fill, back.Edge) =
-            teamPlayer.IsMe ? (Palette.Turquoise.Dark, Palette.Turquoise.Base) : (Palette.Indigo, Palette.Edge);
+        (back.Fill, back.Edge) = teamPlayer.IsMe
+            ? (new Gradient(Palette.Turquoise, Palette.Turquoise.Dark), Palette.Turquoise.Light)
+            : (new Gradient(Palette.Iris, Palette.Indigo), Palette.Edge);
         admin.SetActive(leaderId == teamPlayer.Id);
         name.ShowName(teamPlayer.TeamMetaData);
         heroIcon.Show(teamPlayer.HeroId);
@@ -46,6 +47,7 @@ public sealed class TeamUpMember(Action? request) : Component
     public void ShowBoxPopUp() => Teammates.ShowActions(teamPlayer, leaderId, heroIcon);
 
     protected override Node Build() => Group(
+        light = Kit.Glow(Color.White.WithAlpha(0.3f), 220).At(0, 30),
         heroData = Column(gap: 4,
                 heroIcon,
                 name.Tall(42).FillWidth(),
@@ -63,6 +65,7 @@ public sealed class TeamUpMember(Action? request) : Component
     {
         Node.Grey = isBusy ? 0.85f : 0;
         heroData.SetActive(isTaken);
+        light.SetActive(isTaken);
         emptyIcon.At(0, offersJoining ? 40 : 0).SetActive(!isTaken);
         requestButton.SetActive(offersJoining);
     }

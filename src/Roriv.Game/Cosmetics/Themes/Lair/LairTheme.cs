@@ -9,7 +9,7 @@ public static class LairTheme
 
     public static Node Build()
     {
-        var theme = new LobbyTheme { RewardPopupName = nameof(LobbyBundleRewardPopup) };
+        var theme = new LobbyTheme { RewardPopupName = nameof(LobbyBundleRewardPopup), HasSky = false };
         var dragon = new HellDragon(theme);
         theme.secretActions =
             [new HellSecretAction { OnDone = dragon.RoarAndShakeCamera }, new StrikeLoseWithHeroAction(Toys.Barez, 2)];

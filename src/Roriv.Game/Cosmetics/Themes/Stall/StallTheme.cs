@@ -19,6 +19,7 @@ public static class StallTheme
         var theme = new LobbyTheme
         {
             RewardPopupName = nameof(SlaughterhouseRewardPopup),
+            HasSky = false,
             secretActions = [new CutMeatAction(meats)],
         };
         return theme.Staging(nameof(StallTheme),

@@ -18,6 +18,7 @@ public static class StarsTheme
         var theme = new LobbyTheme
         {
             RewardPopupName = nameof(HolloweenRewardPopup),
+            HasSky = false,
             backgroundMusic = Toys.Tune("Music_Theme_Stars"),
             secretActions = [quiz],
         };

@@ -47,7 +47,7 @@ public class CalendarEventItem(string buttonId, float priceHeight) : Component
         priceID = priceId;
         if (HasEnoughCurrency())
         {
-            Checkout.AskIfSure(TryBuy, Event.EndDate);
+            Checkout.AskIfSure(TappedPrice, TryBuy, Event.EndDate);
             return;
         }
 

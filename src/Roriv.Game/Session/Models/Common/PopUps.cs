@@ -33,6 +33,9 @@ public class CallBacks
     public Action? closeCallback;
     public int value;
 
+    /// <summary>What is about to be paid, if that is the question.</summary>
+    public PurchasePrice? price;
+
     /// <summary>When the offer ends that the question is about, if it does.</summary>
     public DateTime? offerEnd;
 }

@@ -39,7 +39,7 @@ public sealed partial class BundleShopItem(BundlePacks bundlePacks) : OfferTile
         else if (Price.IsInCredits || Price.IsFree)
             Buy();
         else
-            Checkout.AskIfSure(Confirm, bundlePacks.ExpireDate);
+            Checkout.AskIfSure(Price, Confirm, bundlePacks.ExpireDate);
     }
 
     private void Confirm()
