@@ -22,7 +22,7 @@ public sealed partial class Bot
     private const float DawdlePeriod = 2.5f;
 
     /// <summary>Nobody's thumb turns ten times a second: so long it keeps to its way after a turn, and stands after a stop.</summary>
-    private const float TurnSeconds = 0.25f, StopSeconds = 0.45f;
+    private const float TurnSeconds = 0.25f, StopSeconds = 0.35f;
 
     /// <summary>Not by its number, or one team would dawdle at the kick-off and the other after it.</summary>
     private readonly float dawdlesAt = hero.World.Random.NextSingle() * DawdlePeriod;
@@ -34,7 +34,7 @@ public sealed partial class Bot
     private float strafeSide = 1;
     private float strafeUntil;
     private Vector2 roamTo = hero.World.Map.Centre;
-    private Vector2 lastPlace;
+    private (Vector2 Earlier, Vector2 Last) places;
     private int blockedSteps;
     private Vector2 course;
     private float side;
@@ -49,10 +49,13 @@ public sealed partial class Bot
         var way = Dodge() ?? Plan(errand);
 
         // Beginners' opponents dawdle now and then, or they would run off with every objective.
-        if ((World.Time + dawdlesAt) % DawdlePeriod < BySkill(0.7f, -0.5f) && errand is not null)
+        if ((World.Time + dawdlesAt) % DawdlePeriod < BySkill(0.7f, -0.8f) && errand is not null)
             way = Vector2.Zero;
-        blockedSteps = way != Vector2.Zero && hero.CanWalk && Vector2.Distance(Here, lastPlace) < 0.1f ? blockedSteps + 1 : 0;
-        lastPlace = Here;
+
+        // Before a wall it may also slide to and fro, and be where it was two steps ago.
+        var isBlocked = way != Vector2.Zero && hero.CanWalk && Vector2.Distance(Here, places.Earlier) < 0.1f;
+        blockedSteps = isBlocked ? blockedSteps + 1 : 0;
+        places = (places.Last, Here);
         if (blockedSteps >= 4)
             detour = (Vector2.UnitX.Turned(Between(0, 360)), World.Time + 0.4f);
         return Steady(World.Time < detour.Until ? detour.Direction : way);

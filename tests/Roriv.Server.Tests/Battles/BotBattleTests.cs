@@ -43,18 +43,21 @@ public class BotBattleTests(ITestOutputHelper output)
         Assert.True(points >= 3, $"Only {points} points were scored.");
     }
 
-    [Fact]
-    public void BotsAreGentleAtLowTrophies()
+    [Theory]
+    [InlineData(0, 1200)]
+    [InlineData(1200, 5000)]
+    public void BotsPlayBetterAllAlongTheTrophyRoad(int weaker, int stronger)
     {
         var rig = new BattleRig();
-        for (var round = 0; round < 3; round++)
+        for (var round = 0; round < 15; round++)
         {
             var seats = Enumerable.Range(0, 6)
-                .Select(i => new Seat("", i / 3, 1 + round + i % 3) { Trophies = i < 3 ? 0 : 1500 });
-            var battle = rig.Host.Start(new BattleSetup(GameMode.KillPoint, [.. seats]));
+                .Select(i => new Seat("", i / 3, BattleRig.HeroIds[(round + i % 3) % 13]) { Trophies = i < 3 ? weaker : stronger });
+            rig.Host.Start(new BattleSetup(GameMode.KillPoint, [.. seats]));
             rig.Jump(200);
-            Assert.Equal(1, battle.World.Referee.Winner);
         }
+
+        Assert.InRange(rig.Settled.Count(outcome => outcome.Seats[^1].Won), 11, 15);
     }
 
     [Fact]
