@@ -124,6 +124,14 @@ internal sealed class SoakRun
 
     private void GoHome() => new WayHome(game, random, journal, player, watch).Walk();
 
+    /// <summary>So that nothing is on its way to the client, such as an invitation, while the two sides are compared.</summary>
+    private void StandStill()
+    {
+        game.Wires.Delay = 0;
+        game.Wait(0.1f).IsClockStopped = true;
+        game.Wait(0.5f);
+    }
+
     /// <summary>Not after each round, or no client would ever run for long. A lesson's hints would get in the way.</summary>
     private void LookTwice()
     {
@@ -159,9 +167,11 @@ internal sealed class SoakRun
         if (outings.CatchUp(tally.Deeds))
             GoHome();
         journal.Note("audit");
+        StandStill();
         Audit.Check(game);
         Audit.CheckCups(game);
         LookTwice();
+        game.IsClockStopped = false;
         tally.Audits++;
         tally.Deeds.Count(game.Wires.Answers);
         game.ForgetHistory();
