@@ -96,7 +96,7 @@ internal static class Program
             seed, seconds, balance,
         };
         command.SetAction(given => given.GetValue(balance) is > 0 and var rounds
-            ? BalanceRun.Run(given.GetValue(seed), rounds)
+            ? new BalanceRun(given.GetValue(seed), rounds).Run()
             : BattleRun.Run(given.GetValue(seed), given.GetValue(seconds)));
         return command;
     }

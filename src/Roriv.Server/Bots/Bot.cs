@@ -15,10 +15,10 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator, float? sk
     private readonly float skill = skill ?? (hero.World.Rules.IsPractice ? 0 : SkillAt(hero.Seat.Trophies));
 
     /// <summary>
-    /// The step of each round in which it thinks. Enemies never think in the same one, and both sides' turns are as early and as
-    /// late: a side that always looked last would know the other's newest moves, and win more often.
+    /// The step of each round in which it thinks. Enemies never think in the same one, where the later would know the other's newest
+    /// move, and no side always has the better turns.
     /// </summary>
-    private readonly int turn = 2 * (hero.Team % 2) + hero.World.Random.Next(2);
+    private readonly int turn = 2 * ((hero.Team + hero.World.FirstSide) % 2) + hero.World.Random.Next(2);
 
     private Fighter? target;
     private int kills;
@@ -107,9 +107,6 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator, float? sk
             input.pets.Add(order);
         }
     }
-
-    /// <summary>It rises ever more slowly, and up to the end of the trophy road.</summary>
-    private static float SkillAt(float trophies) => MathF.Min(1.3f * trophies / (trophies + 1500), 1);
 
     private float BySkill(float beginner, float master) => float.Lerp(beginner, master, skill);
 

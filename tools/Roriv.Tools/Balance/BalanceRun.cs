@@ -5,6 +5,7 @@ using Catalogue = Roriv.Server.Catalogues.Content;
 namespace Roriv.Tools.Balance;
 
 /// <summary>Lets equal bots fight each other at several standings, and prints how fair and lively that was.</summary>
+/// <param name="rounds">In each, every map is played once at every standing.</param>
 internal sealed class BalanceRun(int seed, int rounds)
 {
     private static readonly int[] Standings = [50, 400, 800, 1200, 2500], UpgradeStandings = [100, 600, 1500];
@@ -12,15 +13,17 @@ internal sealed class BalanceRun(int seed, int rounds)
     private readonly BattleContent content = new(Content.PathOf("server"));
     private readonly Catalogue catalogue = Catalogue.In(Content.PathOf("server"));
 
-    /// <param name="rounds">In each, every map is played once at every standing.</param>
-    public static int Run(int seed, int rounds)
+    public int Run()
     {
-        var run = new BalanceRun(seed, rounds);
-        var equals = run.Play(Standings);
-        Console.WriteLine($"{equals.Length} battles among equals\n");
-        run.PrintHeroes(equals);
-        PrintModes(equals);
-        run.PrintUpgrades();
+        var equals = Play(Standings);
+        Console.WriteLine($"{equals.Length} battles among equals");
+        PrintTable([["% won", .. Standings.Select(trophies => $"{trophies}"), .. ModeRules.Competitive.Select(mode => $"{mode}")],
+            .. RowsOfHeroes(equals)]);
+        PrintTable([["a battle", "seconds", "kills", "prizes", "left won %", "trembling %"],
+            .. equals.GroupBy(battle => battle.Mode).Select(mode => RowOf($"{mode.Key}", [.. mode])),
+            RowOf("team modes", [.. equals.Where(battle => battle.Mode != GameMode.Hunt)])]);
+        PrintTable([["% won with", .. UpgradeStandings.Select(trophies => $"{trophies}")],
+            RowOf(Upgrades.None), RowOf(Upgrades.Full)]);
         return 0;
     }
 
@@ -37,48 +40,34 @@ internal sealed class BalanceRun(int seed, int rounds)
         return SideBySide.Map([.. battles], battle => battle.Play(content, catalogue));
     }
 
-    private void PrintHeroes(BattleRecord[] battles)
+    private IEnumerable<string[]> RowsOfHeroes(BattleRecord[] battles)
     {
-        var columns = Standings.Select(trophies => ($"{trophies}", battles.Where(battle => battle.Trophies == trophies)))
-            .Concat(ModeRules.Competitive.Select(mode => ($"{mode}", battles.Where(battle => battle.Mode == mode))))
-            .Select(column => (Name: column.Item1, Shares: SharesOf(column.Item2))).ToList();
-        PrintRow("% won", columns.Select(column => column.Name));
-        foreach (var (id, hero) in catalogue.Heroes)
-            PrintRow(hero.Name.EN, columns.Select(column => $"{100 * column.Shares.GetValueOrDefault(id):0}"));
+        var columns = Standings.Select(trophies => battles.Where(battle => battle.Trophies == trophies))
+            .Concat(ModeRules.Competitive.Select(mode => battles.Where(battle => battle.Mode == mode)))
+            .Select(column => column.SelectMany(battle => battle.Scores).ToLookup(seat => seat.HeroId, seat => seat.Score)).ToList();
+        return catalogue.Heroes.Select(hero => (string[])
+            [hero.Value.Name.EN, .. columns.Select(scores => Percent(scores[hero.Key].DefaultIfEmpty().Average()))]);
     }
 
-    private static Dictionary<int, double> SharesOf(IEnumerable<BattleRecord> battles) => battles
-        .SelectMany(battle => battle.Scores)
-        .GroupBy(seat => seat.HeroId, seat => seat.Score)
-        .ToDictionary(hero => hero.Key, hero => hero.Average());
-
-    private static void PrintModes(BattleRecord[] battles)
+    private string[] RowOf(Upgrades favourite)
     {
-        Console.WriteLine();
-        PrintRow("A battle", ["seconds", "kills", "prizes", "left won %", "trembling %"]);
-        foreach (var mode in battles.GroupBy(battle => battle.Mode))
-            Print($"{mode.Key}", [.. mode]);
-        Print("Team modes", [.. battles.Where(battle => battle.Mode != GameMode.Hunt)]);
-
-        static void Print(string name, BattleRecord[] some) => PrintRow(name,
-        [
-            $"{some.Average(battle => battle.Seconds):0}", $"{some.Average(battle => battle.Kills):0.0}",
-            $"{some.Average(battle => battle.Prizes):0.0}", $"{100 * some.Average(battle => battle.FirstScore):0.0}",
-            $"{100 * some.Average(battle => battle.Trembling):0.00}",
-        ]);
+        var scores = Play(UpgradeStandings, favourite).ToLookup(battle => battle.Trophies, battle => battle.FirstScore);
+        return [favourite.Name, .. UpgradeStandings.Select(trophies => Percent(scores[trophies].Average()))];
     }
 
-    private void PrintUpgrades()
+    private static string[] RowOf(string name, BattleRecord[] battles) =>
+    [
+        name, $"{battles.Average(battle => battle.Seconds):0}", $"{battles.Average(battle => battle.Kills):0.0}",
+        $"{battles.Average(battle => battle.Prizes):0.0}", $"{100 * battles.Average(battle => battle.FirstScore):0.0}",
+        $"{100 * battles.Average(battle => battle.Trembling):0.00}",
+    ];
+
+    private static string Percent(double share) => $"{100 * share:0}";
+
+    private static void PrintTable(string[][] rows)
     {
         Console.WriteLine();
-        PrintRow("% won with", UpgradeStandings.Select(trophies => $"{trophies}"));
-        foreach (var favourite in (Upgrades[])[Upgrades.None, Upgrades.Full])
-        {
-            var shares = Play(UpgradeStandings, favourite).ToLookup(battle => battle.Trophies, battle => battle.FirstScore);
-            PrintRow(favourite.Name, UpgradeStandings.Select(trophies => $"{100 * shares[trophies].Average():0}"));
-        }
+        foreach (var row in rows)
+            Console.WriteLine(string.Join("  ", row.Select((cell, column) => cell.PadLeft(rows.Max(other => other[column].Length)))));
     }
-
-    private static void PrintRow(string name, IEnumerable<string> cells) =>
-        Console.WriteLine($"{name,-16}" + string.Concat(cells.Select(cell => $"{cell,15}")));
 }
