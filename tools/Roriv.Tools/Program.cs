@@ -5,7 +5,9 @@ using Roriv.Tools.Balance;
 using Roriv.Tools.Battles;
 using Roriv.Tools.Bench;
 using Roriv.Tools.Careers;
+using Roriv.Tools.Lines;
 using Roriv.Tools.Soak;
+using Roriv.Tools.Soak.Company;
 using Roriv.Tools.Sounds;
 using Roriv.Tools.Tour;
 
@@ -22,7 +24,7 @@ internal static class Program
     private static int Main(string[] arguments) =>
         new RootCommand("Roriv's development tools.")
         {
-            TourCommand(), BenchCommand(), SoakCommand(), BattlesCommand(), CareersCommand(), SoundsCommand(),
+            TourCommand(), BenchCommand(), SoakCommand(), BattlesCommand(), LinesCommand(), CareersCommand(), SoundsCommand(),
         }.Parse(arguments).Invoke();
 
     private static Command TourCommand()
@@ -69,17 +71,38 @@ internal static class Program
         var seed = new Option<ushort>("--seed") { Description = "The same seed gives the same run.", Required = true };
         var minutes = new Option<double>("--minutes") { Description = "Of game time.", DefaultValueFactory = _ => 30 };
         var days = new Option<double>("--days") { Description = "Also jumps through at least so many days of the calendar." };
+        var players = new Option<int>("--players") { Description = "Up to six who play together.", DefaultValueFactory = _ => 1 };
         var verbose = new Option<bool>("--verbose") { Description = "Prints every step, and the game's log." };
         var command = new Command("soak", "Lets a random player loose over bad wires, and fails on what goes wrong.")
         {
-            seed, minutes, days, verbose,
+            seed, minutes, days, players, verbose,
         };
-        command.SetAction(given =>
-            SoakRun.Run(given.GetValue(seed), given.GetValue(minutes), given.GetValue(days), given.GetValue(verbose)));
+        command.SetAction(given => given.GetValue(players) > 1
+            ? CompanyRun.Run(given.GetValue(seed), given.GetValue(minutes), given.GetValue(players), given.GetValue(verbose))
+            : SoakRun.Run(given.GetValue(seed), given.GetValue(minutes), given.GetValue(days), given.GetValue(verbose)));
         return command;
     }
 
     private static Command BattlesCommand()
+    {
+        var balance = new Option<int>("--balance")
+        {
+            Description = "Instead lets equal bots fight, so many times on each map and at each standing, and prints who wins.",
+        };
+        return SeededCommand(
+            "battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.",
+            (seed, seconds, given) => given.GetValue(balance) is > 0 and var rounds
+                ? new BalanceRun(seed, rounds).Run()
+                : BattleRun.Run(seed, seconds),
+            balance);
+    }
+
+    private static Command LinesCommand() => SeededCommand(
+        "lines", "Plays battles over good and bad lines, and fails on what the player sees wrongly.",
+        (seed, seconds, _) => LineRun.Run(seed, seconds));
+
+    /// <summary>A command that plays one seed after the other.</summary>
+    private static Command SeededCommand(string name, string description, Func<int, double, ParseResult, int> run, params Option[] further)
     {
         var seed = new Option<int>("--seed") { Description = "The first battle's.", DefaultValueFactory = _ => 1 };
         var seconds = new Option<double>("--seconds")
@@ -87,17 +110,9 @@ internal static class Program
             Description = "Of real time. With 0, only the first battle is played.",
             DefaultValueFactory = _ => 30,
         };
-        var balance = new Option<int>("--balance")
-        {
-            Description = "Instead lets equal bots fight, so many times on each map and at each standing, and prints who wins.",
-        };
-        var command = new Command("battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.")
-        {
-            seed, seconds, balance,
-        };
-        command.SetAction(given => given.GetValue(balance) is > 0 and var rounds
-            ? new BalanceRun(given.GetValue(seed), rounds).Run()
-            : BattleRun.Run(given.GetValue(seed), given.GetValue(seconds)));
+        var command = new Command(name, description) { seed, seconds };
+        further.ToList().ForEach(command.Add);
+        command.SetAction(given => run(given.GetValue(seed), given.GetValue(seconds), given));
         return command;
     }
 

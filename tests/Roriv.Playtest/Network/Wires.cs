@@ -32,6 +32,9 @@ public sealed partial class Wires
     /// <summary>The share of datagrams that are lost, from 0 to 1.</summary>
     public float DatagramLoss { get; set; }
 
+    /// <summary>Those that <see cref="DatagramLoss"/> has cost so far.</summary>
+    public int LostDatagrams { get; private set; }
+
     /// <summary>Each entry makes one datagram of the server vanish that begins with such a frame, and is then removed.</summary>
     public List<FrameType> FramesToLose { get; } = [];
 
@@ -97,8 +100,14 @@ public sealed partial class Wires
 
     private void CarryDatagram(Action arrive)
     {
-        if (IsCut || random.NextSingle() < DatagramLoss)
+        if (IsCut)
             return;
+        if (random.NextSingle() < DatagramLoss)
+        {
+            LostDatagrams++;
+            return;
+        }
+
         Carry(NextArrival(), arrive);
         if (random.NextSingle() < DatagramRepeats)
             Carry(NextArrival(), arrive);
