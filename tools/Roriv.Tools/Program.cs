@@ -102,7 +102,8 @@ internal static class Program
         (seed, seconds, _) => LineRun.Run(seed, seconds));
 
     /// <summary>A command that plays one seed after the other.</summary>
-    private static Command SeededCommand(string name, string description, Func<int, double, ParseResult, int> run, params Option[] further)
+    private static Command SeededCommand(
+        string name, string description, Func<int, double, ParseResult, int> run, params Option[] further)
     {
         var seed = new Option<int>("--seed") { Description = "The first battle's.", DefaultValueFactory = _ => 1 };
         var seconds = new Option<double>("--seconds")
