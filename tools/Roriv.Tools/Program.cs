@@ -89,21 +89,20 @@ internal static class Program
         {
             Description = "Instead lets equal bots fight, so many times on each map and at each standing, and prints who wins.",
         };
-        return SeededCommand(
-            "battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.",
-            (seed, seconds, given) => given.GetValue(balance) is > 0 and var rounds
-                ? new BalanceRun(seed, rounds).Run()
-                : BattleRun.Run(seed, seconds),
-            balance);
+        var command = SeededCommand(
+            "battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.", BattleRun.Run);
+        command.Add(balance);
+        command.SetAction(given => given.GetValue(balance) is > 0 and var rounds
+            ? new BalanceRun(given.GetValue<int>("--seed"), rounds).Run()
+            : BattleRun.Run(given.GetValue<int>("--seed"), given.GetValue<double>("--seconds")));
+        return command;
     }
 
     private static Command LinesCommand() => SeededCommand(
-        "lines", "Plays battles over good and bad lines, and fails on what the player sees wrongly.",
-        (seed, seconds, _) => LineRun.Run(seed, seconds));
+        "lines", "Plays battles over good and bad lines, and fails on what the player sees wrongly.", LineRun.Run);
 
     /// <summary>A command that plays one seed after the other.</summary>
-    private static Command SeededCommand(
-        string name, string description, Func<int, double, ParseResult, int> run, params Option[] further)
+    private static Command SeededCommand(string name, string description, Func<int, double, int> run)
     {
         var seed = new Option<int>("--seed") { Description = "The first battle's.", DefaultValueFactory = _ => 1 };
         var seconds = new Option<double>("--seconds")
@@ -112,8 +111,7 @@ internal static class Program
             DefaultValueFactory = _ => 30,
         };
         var command = new Command(name, description) { seed, seconds };
-        further.ToList().ForEach(command.Add);
-        command.SetAction(given => run(given.GetValue(seed), given.GetValue(seconds), given));
+        command.SetAction(given => run(given.GetValue(seed), given.GetValue(seconds)));
         return command;
     }
 

@@ -51,18 +51,23 @@ internal sealed class Shots(Scene scene, Figures figures)
     }
 
     /// <summary>
-    /// The player sees his own shots before they are fired, and all others afterwards. One that he wanted before he knew that he
-    /// was stunned or out of shots is nobody's fault.
+    /// The player sees his own shots before they are fired, and afterwards those that he didn't foresee and all others'. One that he
+    /// wanted before he knew that he was stunned or out of shots is nobody's fault.
     /// </summary>
     private bool Take(byte pid, float time)
     {
-        var from = pid == scene.Me.Pid ? time - Hair : time - Reach;
-        var match = fired.FindIndex(shot => shot.Pid == pid && shot.Time >= from && shot.Time <= from + Reach + Hair);
-        if (match < 0)
-            return pid == scene.Me.Pid && refusals.Exists(refusal => refusal >= from && refusal <= time + Reach);
+        var isOwn = pid == scene.Me.Pid;
+        return isOwn && TakeFired(pid, time - Hair, time + Reach)
+            || TakeFired(pid, time - Reach, time + Hair)
+            || isOwn && refusals.Exists(refusal => refusal >= time - Hair && refusal <= time + Reach);
+    }
 
-        fired.RemoveAt(match);
-        return true;
+    private bool TakeFired(byte pid, float from, float to)
+    {
+        var match = fired.FindIndex(shot => shot.Pid == pid && shot.Time >= from && shot.Time <= to);
+        if (match >= 0)
+            fired.RemoveAt(match);
+        return match >= 0;
     }
 
     private void Note(byte pid)
