@@ -4,6 +4,7 @@ using Roriv.Engine.Assets;
 using Roriv.Tools.Balance;
 using Roriv.Tools.Battles;
 using Roriv.Tools.Bench;
+using Roriv.Tools.Careers;
 using Roriv.Tools.Lines;
 using Roriv.Tools.Soak;
 using Roriv.Tools.Soak.Company;
@@ -23,7 +24,7 @@ internal static class Program
     private static int Main(string[] arguments) =>
         new RootCommand("Roriv's development tools.")
         {
-            TourCommand(), BenchCommand(), SoakCommand(), BattlesCommand(), LinesCommand(), SoundsCommand(),
+            TourCommand(), BenchCommand(), SoakCommand(), BattlesCommand(), LinesCommand(), CareersCommand(), SoundsCommand(),
         }.Parse(arguments).Invoke();
 
     private static Command TourCommand()
@@ -111,6 +112,26 @@ internal static class Program
         };
         var command = new Command(name, description) { seed, seconds };
         command.SetAction(given => run(given.GetValue(seed), given.GetValue(seconds)));
+        return command;
+    }
+
+    private static Command CareersCommand()
+    {
+        var filter = Filter("players");
+        var days = new Option<int>("--days") { Description = "Of game time.", DefaultValueFactory = _ => 28 };
+        var seeds = new Option<int[]>("--seeds")
+        {
+            Description = "One month for each, as \"1 2\". The same seed gives the same month.",
+            DefaultValueFactory = _ => [1],
+            AllowMultipleArgumentsPerToken = true,
+        };
+        var draw = new Option<bool>("--draw") { Description = "Draws who wins instead of letting them fight, which is quicker." };
+        var command = new Command("careers", "Plays a month of three kinds of players, and compares it with what they should find.")
+        {
+            filter, days, seeds, draw,
+        };
+        command.SetAction(given => CareerRun.Run(
+            given.GetValue(filter)!, given.GetValue(days), given.GetValue(seeds)!, fights: !given.GetValue(draw)));
         return command;
     }
 

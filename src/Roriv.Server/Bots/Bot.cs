@@ -12,8 +12,7 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator, float? sk
     private readonly InputDatagram input = new() { tick = 1 };
 
     /// <summary>From 0 for a beginner's opponent to 1.</summary>
-    private readonly float skill =
-        skill ?? (hero.World.Rules.IsPractice ? 0 : SkillAt(hero.Seat.Trophies));
+    private readonly float skill = skill ?? (hero.World.Rules.IsPractice ? 0 : SkillAt(hero.Seat.Trophies));
 
     /// <summary>
     /// The step of each round in which it thinks. Enemies never think in the same one, where the later would know the other's newest
@@ -27,6 +26,9 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator, float? sk
     public HeroFighter Hero => hero;
 
     private World World => hero.World;
+
+    /// <summary>Until then only what others see needs the steps between.</summary>
+    public int StepsToNextThought => StepsPerThought - (World.Steps + turn) % StepsPerThought;
 
     public void Step()
     {
@@ -105,9 +107,6 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator, float? sk
             input.pets.Add(order);
         }
     }
-
-    /// <summary>It rises ever more slowly, and up to the end of the trophy road.</summary>
-    private static float SkillAt(float trophies) => MathF.Min(1.3f * trophies / (trophies + 1500), 1);
 
     private float BySkill(float beginner, float master) => float.Lerp(beginner, master, skill);
 
