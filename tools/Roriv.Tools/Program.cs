@@ -1,9 +1,13 @@
 using System.CommandLine;
 using System.Diagnostics;
 using Roriv.Engine.Assets;
+using Roriv.Tools.Balance;
 using Roriv.Tools.Battles;
 using Roriv.Tools.Bench;
+using Roriv.Tools.Careers;
+using Roriv.Tools.Lines;
 using Roriv.Tools.Soak;
+using Roriv.Tools.Soak.Company;
 using Roriv.Tools.Sounds;
 using Roriv.Tools.Tour;
 
@@ -20,7 +24,7 @@ internal static class Program
     private static int Main(string[] arguments) =>
         new RootCommand("Roriv's development tools.")
         {
-            TourCommand(), BenchCommand(), SoakCommand(), BattlesCommand(), SoundsCommand(),
+            TourCommand(), BenchCommand(), SoakCommand(), BattlesCommand(), LinesCommand(), CareersCommand(), SoundsCommand(),
         }.Parse(arguments).Invoke();
 
     private static Command TourCommand()
@@ -67,17 +71,38 @@ internal static class Program
         var seed = new Option<ushort>("--seed") { Description = "The same seed gives the same run.", Required = true };
         var minutes = new Option<double>("--minutes") { Description = "Of game time.", DefaultValueFactory = _ => 30 };
         var days = new Option<double>("--days") { Description = "Also jumps through at least so many days of the calendar." };
+        var players = new Option<int>("--players") { Description = "Up to six who play together.", DefaultValueFactory = _ => 1 };
         var verbose = new Option<bool>("--verbose") { Description = "Prints every step, and the game's log." };
         var command = new Command("soak", "Lets a random player loose over bad wires, and fails on what goes wrong.")
         {
-            seed, minutes, days, verbose,
+            seed, minutes, days, players, verbose,
         };
-        command.SetAction(given =>
-            SoakRun.Run(given.GetValue(seed), given.GetValue(minutes), given.GetValue(days), given.GetValue(verbose)));
+        command.SetAction(given => given.GetValue(players) > 1
+            ? CompanyRun.Run(given.GetValue(seed), given.GetValue(minutes), given.GetValue(players), given.GetValue(verbose))
+            : SoakRun.Run(given.GetValue(seed), given.GetValue(minutes), given.GetValue(days), given.GetValue(verbose)));
         return command;
     }
 
     private static Command BattlesCommand()
+    {
+        var balance = new Option<int>("--balance")
+        {
+            Description = "Instead lets equal bots fight, so many times on each map and at each standing, and prints who wins.",
+        };
+        var command = SeededCommand(
+            "battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.", BattleRun.Run);
+        command.Add(balance);
+        command.SetAction(given => given.GetValue(balance) is > 0 and var rounds
+            ? new BalanceRun(given.GetValue<int>("--seed"), rounds).Run()
+            : BattleRun.Run(given.GetValue<int>("--seed"), given.GetValue<double>("--seconds")));
+        return command;
+    }
+
+    private static Command LinesCommand() => SeededCommand(
+        "lines", "Plays battles over good and bad lines, and fails on what the player sees wrongly.", LineRun.Run);
+
+    /// <summary>A command that plays one seed after the other.</summary>
+    private static Command SeededCommand(string name, string description, Func<int, double, int> run)
     {
         var seed = new Option<int>("--seed") { Description = "The first battle's.", DefaultValueFactory = _ => 1 };
         var seconds = new Option<double>("--seconds")
@@ -85,11 +110,28 @@ internal static class Program
             Description = "Of real time. With 0, only the first battle is played.",
             DefaultValueFactory = _ => 30,
         };
-        var command = new Command("battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.")
+        var command = new Command(name, description) { seed, seconds };
+        command.SetAction(given => run(given.GetValue(seed), given.GetValue(seconds)));
+        return command;
+    }
+
+    private static Command CareersCommand()
+    {
+        var filter = Filter("players");
+        var days = new Option<int>("--days") { Description = "Of game time.", DefaultValueFactory = _ => 28 };
+        var seeds = new Option<int[]>("--seeds")
         {
-            seed, seconds,
+            Description = "One month for each, as \"1 2\". The same seed gives the same month.",
+            DefaultValueFactory = _ => [1],
+            AllowMultipleArgumentsPerToken = true,
         };
-        command.SetAction(given => BattleRun.Run(given.GetValue(seed), given.GetValue(seconds)));
+        var draw = new Option<bool>("--draw") { Description = "Draws who wins instead of letting them fight, which is quicker." };
+        var command = new Command("careers", "Plays a month of three kinds of players, and compares it with what they should find.")
+        {
+            filter, days, seeds, draw,
+        };
+        command.SetAction(given => CareerRun.Run(
+            given.GetValue(filter)!, given.GetValue(days), given.GetValue(seeds)!, fights: !given.GetValue(draw)));
         return command;
     }
 

@@ -57,8 +57,6 @@ public sealed partial class MobileNumberSignInPopup : PopUpPage
 
     private void SendPhoneNumber()
     {
-        if (AccountChange.IsUnderWay(Request))
-            return;
         var number = Script.WithLatinDigits(inputPhoneNumber.Text);
         if (!isValidPhoneNumber(number))
         {
@@ -66,7 +64,11 @@ public sealed partial class MobileNumberSignInPopup : PopUpPage
             return;
         }
 
-        phoneNumber = $"+98-{number[^10..]}";
+        number = $"+98-{number[^10..]}";
+        if (number == phoneNumber && AccountChange.IsUnderWay(Request))
+            return;
+
+        phoneNumber = number;
         Send(code: "");
     }
 
@@ -79,6 +81,7 @@ public sealed partial class MobileNumberSignInPopup : PopUpPage
             Send(code);
     }
 
+    /// <summary>A number may be asked for while another's answer is on its way, which then shows nothing any more.</summary>
     private void Send(string code)
     {
         var number = phoneNumber;
@@ -86,11 +89,16 @@ public sealed partial class MobileNumberSignInPopup : PopUpPage
         {
             RepeatEvery = Data.Instance.socketRequestInterval,
             GiveUpAfter = PatienceSeconds,
+            WhenBusy = code == "" ? WhenBusy.Queue : WhenBusy.Refuse,
             Failed = () => Toast("ErrorTable", "something wrong, try again"),
         };
         change.On(socket => ref socket.SetPhoneNumberComplete, result => change.Take(
             store: result.Status == AccountStatus.Success ? () => Player.phoneNumber = number : null,
-            show: () => SetPhoneNumberComplete(result))).Start();
+            show: () =>
+            {
+                if (number == phoneNumber)
+                    SetPhoneNumberComplete(result);
+            })).Start();
     }
 
     private void SetPhoneNumberComplete(RecoveryAccount result)

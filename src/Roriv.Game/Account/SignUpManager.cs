@@ -7,6 +7,7 @@ namespace Roriv.Game.Account;
 /// <summary>Makes a new player's account, asks for a name, and starts the first tutorial battle when that is due.</summary>
 public sealed partial class SignUpManager : Component
 {
+    /// <summary>Saved from the sign-up until he has given his name.</summary>
     private const string AtNameStepKey = "IsAtNameStep";
     private const float ResendSeconds = 1;
 
@@ -20,7 +21,7 @@ public sealed partial class SignUpManager : Component
     /// <summary>The typed name passes the rule.</summary>
     private bool state;
 
-    /// <summary>He quit at the name step. For a player without tutorials, only this device knows.</summary>
+    /// <summary>He quit before he gave his name. For a player without tutorials, only this device knows.</summary>
     public static bool OwesName =>
         SaveManager.Load<bool>(AtNameStepKey) && Data.Instance.SPlayerProfile.player.name == GuestName;
 
@@ -46,7 +47,6 @@ public sealed partial class SignUpManager : Component
             return;
         }
 
-        SaveManager.Save(AtNameStepKey, true);
         ShowRename();
         CheckInputSize();
         Tutorials.ShowTutorial(tutorial_BattleOne, data: "Rename");
@@ -110,6 +110,7 @@ public sealed partial class SignUpManager : Component
 
         // An answer that has a listener wipes the saved values, so a repeated one must find none.
         Socket.signupComplete = null;
+        SaveManager.Save(AtNameStepKey, true);
         After(0.5f, () => Tutorials.ShowTutorial(tutorial_BattleOne, data: "SignUp"));
     }
 

@@ -14,10 +14,10 @@ public sealed partial class UIManager
     {
         Stores.IsCalendarEventMatch = false;
         AudioManager.Sfx("SFX_StartGame");
-        if (!Stores.STrophyRoad.receiveData)
+        if (!Stores.STrophyRoad.HasData)
             Utility.Instance.SetWarningDescription();
-        else if (Party.IsAskedFor)
-            Utility.Instance.SetWarningDescription("UI", "you are waiting to join teamUp state");
+        else if (Party.RefusesSearch())
+            return;
         else if (!Party.Exists)
             LoadMatchMake();
         else if (Party.Team.State == TeamState.Battle)
@@ -127,7 +127,7 @@ public sealed partial class UIManager
     {
         var (fromTry, fromTournament) = (SaveManager.Load<bool>("ComeFromTry"), SaveManager.Load<bool>("ComeFromTournament"));
         menuHeroState = !fromTournament;
-        if ((fromTry && Stores.STrophyRoad.receiveData) || (fromTournament && Stores.STournament.tournamentsSlot.receiveData))
+        if ((fromTry && Stores.STrophyRoad.HasData) || (fromTournament && Stores.STournament.tournamentsSlot.receiveData))
         {
             PushUIMangerInPageStack();
             if (fromTry && SaveManager.Load<GoInTryFromData>("CallTryFrom") == GoInTryFromData.FromSetting)

@@ -88,7 +88,7 @@ public sealed partial class UIManager
     /// <summary>Every member follows into the search when the party's state says so; nobody's button starts it.</summary>
     private void CheckTeamUpState()
     {
-        if (!Stores.STrophyRoad.receiveData || !Stores.STeamUp.receiveData)
+        if (!Stores.STrophyRoad.HasData || !Stores.STeamUp.HasData)
             return;
 
         EventManager.Instance.SendGlobalEvent(Party.IsLocked ? "Lock_Button_Event" : "UnLock_Button_Event");
@@ -119,8 +119,7 @@ public sealed partial class UIManager
     private void OnFriendsList(FriendsListModel friends, TeamUpModel myTeam, List<TeamUpModel> friendsTeams)
     {
         friendsRequest.Stop();
-        friends.RefereshFriends = friends.RefereshInvites = friends.RefereshRequests = true;
-        (Stores.SFriends.FriendsList, Stores.SFriends.receiveData) = (friends, true);
+        Stores.SFriends.Take(friends);
         friendsButtonUI.SetAddFriendsNotification();
 
         var store = Stores.STeamUp;

@@ -15,6 +15,15 @@ public static class Party
     /// <summary>The player has asked to join it, and waits for the answer.</summary>
     public static bool IsAskedFor => Data.Instance.STeamUp.receiveData && Me is { Joined: false, IsInvite: false };
 
+    /// <summary>True, with a toast, while he waits for that answer. A search for a battle would cost him his place.</summary>
+    public static bool RefusesSearch()
+    {
+        if (IsAskedFor)
+            Utility.Instance.SetWarningDescription("UI", "you are waiting to join teamUp state");
+
+        return IsAskedFor;
+    }
+
     public static TeamPlayer? Me => MeIn(Team);
 
     /// <summary>The player is ready, which locks the lobby.</summary>

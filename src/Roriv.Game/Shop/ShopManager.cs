@@ -70,7 +70,13 @@ public sealed partial class ShopManager : Page
         this.Listen("ResetTabsNotification", CheckTabsNotification);
     }
 
-    public override void SetPageProperty() => GetShopData();
+    /// <summary>Right after a battle, the pass that the last lobby knew will do, and the shop need not wait for it.</summary>
+    public override void SetPageProperty()
+    {
+        if (Data.Instance.SBattlePass is { HasData: true, BattlePass: var pass })
+            GetBattlePassComplete(pass);
+        GetShopData();
+    }
 
     public override void ShowPage(object? data)
     {

@@ -44,7 +44,9 @@ public sealed class EventRun
     public bool HasGift { get; set; }
 }
 
-/// <summary>A box and what it paid. Their ids count from 1 in each run.</summary>
+/// <summary>
+/// A box and what it paid. Their ids go on counting from run to run, so that no late repeat opens a box of the next one.
+/// </summary>
 public sealed record OpenedBox(int Id, int Rarity, IReadOnlyList<Reward> Contents)
 {
     /// <summary>Unlike a chest, it has its "Details" inside its "Value".</summary>

@@ -26,6 +26,7 @@ internal sealed class EventSchedule(EventRules rules, ServerSettings settings)
             Keys = rules.Start.Keys,
             FreeSlots = rules.Start.Slots,
             Boxes = rules.Start.Boxes,
+            LastBox = player.Calendar.Run?.LastBox,
         };
     }
 

@@ -227,6 +227,18 @@ public sealed class CalendarEventTests
     }
 
     [Fact]
+    public void A_box_whose_answer_is_lost_until_the_next_event_is_paid_once_and_told_of_then()
+    {
+        using var game = InEvent().OpenEvent();
+        game.Wires.Lose("OpenCalendarEventBoxComplete");
+        game.Click("OpenBox").Wait(1).Skip(TimeSpan.FromHours(1)).Wait(3);
+
+        game.Wires.Lose("OpenCalendarEventBoxComplete", times: 0);
+        Assert.Equal((2, 1), (game.Wait(3).Account.Calendar.Run!.Keys, game.Account.Calendar.Run!.Boxes));
+        game.AssertEqualsAFreshLogin();
+    }
+
+    [Fact]
     public void A_large_download_shows_its_progress_and_is_tried_again_on_opening()
     {
         using var game = Playtest.LoggingIn(setup: During(1));

@@ -51,14 +51,7 @@ public sealed class TeamUpTests : IDisposable
     [Fact]
     public void The_player_who_has_asked_to_join_sees_whom_he_waits_for_and_cannot_fight_alone()
     {
-        var sara = game.AddFriend();
-        var mina = game.AddOtherPlayer("Mina", player => player.UnlockEverything());
-        sara.Edit(player => player.UnlockEverything());
-        sara.Befriend(mina);
-        sara.InviteToParty(mina.Id);
-        mina.AnswerInvitation();
-        SocketIOController.Instance.SendTeamupJoinRequestToPlayer(sara.Id);
-        game.WaitUntil(() => game.IsVisible("JoiningLeft")).Wait(1);
+        game.AskIntoAParty();
 
         game.Click("BattleButton").WaitForText("still waiting to join").Click("JoiningLeft/Kick").Click("Confirm").Wait(1);
         Assert.False(game.IsVisible("JoiningLeft"));

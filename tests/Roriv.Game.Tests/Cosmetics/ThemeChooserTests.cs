@@ -77,6 +77,22 @@ public sealed class ThemeChooserTests
     }
 
     [Fact]
+    public void The_open_list_loses_an_events_theme_at_its_end_and_gains_the_next_ones()
+    {
+        using var game = Playtest.InLobby(new Setup { Happenings = Happenings.CalendarEvent, Now = EventPlay.During(1) });
+        game.Click("ThemeButton").Wait(1);
+        Assert.Equal([8], Festive());
+
+        game.Skip(TimeSpan.FromMinutes(49)).Wait(2);
+        Assert.Empty(Festive());
+
+        game.Skip(TimeSpan.FromMinutes(11)).WaitUntil(() => Festive() is [9], seconds: 62);
+        Assert.Equal(nameof(LobbyThemeSelectPopup), game.TopPage);
+
+        static int[] Festive() => [.. Stage.FindAll<ThemePopupItem>().Select(item => item.Id).Where(id => id >= 8)];
+    }
+
+    [Fact]
     public void A_theme_bought_for_the_profile_leaves_the_lobby_as_it_was()
     {
         using var game = Playtest.InLobby(new Setup { StartAs = StartAs.Veteran });

@@ -93,6 +93,20 @@ public sealed class UpgradeTests
     }
 
     [Fact]
+    public void An_items_level_that_comes_late_is_celebrated_once_the_heros_pop_up_is_closed()
+    {
+        using var game = AtLevelThree(gold: 500).Click("Item MainWeapon");
+        game.Wires.Delay = 1;
+        game.Click("Confirm").Press(Key.Escape).Click("Upgrade").WaitForPage("UpgradePopUp").Wait(3);
+        Assert.Equal((2, true, false),
+            (OwnedHeroes.Find(1)!.Items["MainWeapon"].Level, PhysicalBack.physicalBackState, game.IsVisible("ItemLevel")));
+
+        game.Press(Key.Escape).WaitUntil(() => game.IsVisible("ItemLevel"), seconds: 1)
+            .WaitUntil(() => PhysicalBack.physicalBackState);
+        Assert.Equal("CharacterDetail", game.Wait(1).TopPage);
+    }
+
+    [Fact]
     public void A_locked_item_says_what_unlocks_it()
     {
         using var game = AtLevelThree(gold: 0).Click("Item 7").Wait(0.5f);

@@ -58,7 +58,7 @@ public sealed class EventButtonTests : LobbyTest
         var (store, button) = (Data.Instance.CalendarEventData, game.Find<UIManager>().calendarEventButtonUI);
         Assert.False(game.IsVisible("CalendarEventButton"));
 
-        (store.RecievedData, store.EventData) = (true, new() { SeasonId = 1, EndDate = Clock.Now.AddHours(50.5) });
+        store.EventData = new() { SeasonId = 1, EndDate = Clock.Now.AddHours(50.5) };
         button.Initialize();
         Assert.Equal("2d 2h", game.Frames(1).TextOf("CalendarEventButton").Trim());
 

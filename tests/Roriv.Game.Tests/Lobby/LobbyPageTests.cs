@@ -43,13 +43,14 @@ public sealed class LobbyPageTests : LobbyTest
     [Fact]
     public void The_battle_button_refuses_until_the_trophy_road_is_there_and_a_cancelled_search_leads_back()
     {
-        using var game = Playtest.InLobby();
-        Data.Instance.STrophyRoad.receiveData = false;
+        using var game = Playtest.LoggingIn();
+        game.Wires.Lose("GetTrophyRoadComplete");
+        game.WaitForLobby();
         AssertToast(game.Click("BattleButton"), Strings.Get("ErrorTable", "something wrong, try again"));
         Assert.Empty(game.Wires.Sent("FindMatch"));
 
-        Data.Instance.STrophyRoad.receiveData = true;
-        game.Click("BattleButton").WaitUntil(() => game.Wires.Sent("FindMatch").Count > 0);
+        game.Wires.Lose("GetTrophyRoadComplete", times: 0);
+        game.Wait(2).Click("BattleButton").WaitUntil(() => game.Wires.Sent("FindMatch").Count > 0);
         Assert.False(game.IsVisible("BattleButton"));
 
         game.Click("CancelSearch").WaitForPage("UIManager").Wait(0.2f);

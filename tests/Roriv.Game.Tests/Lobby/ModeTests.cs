@@ -83,7 +83,7 @@ public sealed class ModeTests : LobbyTest
     }
 
     [Fact]
-    public void An_events_card_leaves_with_its_event()
+    public void An_events_card_leaves_with_its_event_and_the_next_one_comes()
     {
         using var game = Playtest.InLobby(
             new Setup { StartAs = StartAs.Veteran, Happenings = Happenings.CalendarEvent, Now = EventPlay.During(1) });
@@ -92,6 +92,8 @@ public sealed class ModeTests : LobbyTest
 
         game.Skip(TimeSpan.FromMinutes(49)).Wait(3);
         Assert.Equal(("SelectMode", 2), (game.TopPage, Groups()));
+
+        game.Skip(TimeSpan.FromMinutes(11)).WaitUntil(() => Groups() == 3, seconds: 62);
 
         int Groups() => Stage.FindAll<ModesContentController>().Count();
     }

@@ -138,6 +138,16 @@ public sealed class ResultPageTests
         game.WaitForScene("MainMenu");
     }
 
+    [Fact]
+    public void Whoever_lingers_on_the_last_page_hears_the_lobbys_music_after_the_results()
+    {
+        using var game = Playtest.InLobby();
+        Win.ShowIn(game).Click("Next").Wait(40);
+
+        Assert.True(AudioManager.Instance.baseAudio.IsPlaying);
+        Assert.Equal("Music_Menu", game.Sounds[^1]);
+    }
+
     private static TournamentProgress Cup(byte attempts, int secondsLeft = 600) =>
         new(Points: 3, attempts, "", "cup", secondsLeft, """{"EN":"Cup","FA":"جام","TR":"Kupa"}""");
 }

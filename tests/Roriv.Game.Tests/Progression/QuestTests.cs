@@ -47,6 +47,18 @@ public sealed class QuestTests
     }
 
     [Fact]
+    public void The_open_list_of_heroes_marks_a_new_days_quest()
+    {
+        using var game = WithQuests(new Server.Pass.Quest(QuestGoalType.Win, 2, 10) { Id = "old", IsDaily = true });
+        game.Click("HeroesButton").Wait(1);
+        Assert.False(game.IsVisible("Hero 1/Quest"));
+
+        game.Server.Edit(game.PlayerId, player =>
+            player.Quests.Add(new(QuestGoalType.Win, 2, 10) { Id = "new", HeroId = 1, EndsAt = Tomorrow.AddDays(1) }));
+        game.Skip(TimeSpan.FromHours(12.1)).WaitUntil(() => game.IsVisible("Hero 1/Quest"), seconds: 10);
+    }
+
+    [Fact]
     public void Quests_that_cannot_be_done_say_so_and_a_modes_quest_chooses_it()
     {
         using var game = WithQuests(

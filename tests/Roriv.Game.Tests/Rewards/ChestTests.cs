@@ -54,8 +54,10 @@ public sealed class ChestTests
         Assert.Equal([ChestState.Avaialbe, ChestState.Finished], States(game).Take(2));
     }
 
-    [Fact]
-    public void Only_the_first_queued_chest_starts_when_the_running_one_ends()
+    [Theory]
+    [InlineData(62, ChestState.Opening, ChestState.IsInQueue)]
+    [InlineData(24 * 3600, ChestState.Finished, ChestState.Finished)]
+    public void Each_queued_chest_starts_when_the_one_before_it_ends(int seconds, ChestState second, ChestState third)
     {
         using var game = WithChests(
             player => player.Pass.Subscription = Server.Pass.Subscription.PremiumPlus,
@@ -65,9 +67,9 @@ public sealed class ChestTests
         game.Click("Confirm").Wait(1).Click("Chest 2").Click("Confirm").Wait(1);
 
         // The slots derive their states by themselves when the lobby is shown again.
-        game.Open("Setting").Wait(62).Press(Key.Escape).Frames(2);
+        game.Open("Setting").Wait(1).Skip(TimeSpan.FromSeconds(seconds)).Press(Key.Escape).Frames(2);
 
-        Assert.Equal([ChestState.Finished, ChestState.Opening, ChestState.IsInQueue, ChestState.NoChest], States(game));
+        Assert.Equal([ChestState.Finished, second, third, ChestState.NoChest], States(game));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Roriv.Game.Services.Notifications;
 using Roriv.Game.StartUp;
+using Roriv.Server;
 
 namespace Roriv.Game.Tests.StartUp;
 
@@ -8,7 +9,7 @@ public sealed class AccountTests
     [Fact]
     public void A_linked_phone_number_recovers_the_account_on_another_device()
     {
-        using var game = Playtest.InLobby(player => player.Gems = 4321);
+        using var game = Playtest.InLobby(player => (player.Gems, player.Pass.Tier) = (4321, 5));
         var firstId = game.PlayerId;
         LinkPhone(game).WaitForPage("Setting");
         Assert.Equal("+98-9123456789", Data.Instance.SPlayerProfile.player.phoneNumber);
@@ -20,6 +21,33 @@ public sealed class AccountTests
 
         Assert.Equal((firstId, 4321), (game.PlayerId, Data.Instance.SPlayerProfile.player.gem));
         Assert.False(game.Shows("Stranger"));
+        Assert.DoesNotContain("SFX_CollectPassToken", game.Wait(5).Sounds);
+    }
+
+    [Fact]
+    public void Another_number_takes_the_place_of_one_whose_code_is_still_on_its_way()
+    {
+        using var game = Playtest.InLobby().Open("Setting").Click("Phone").WaitForPage("MobileNumberSignInPopUp");
+        game.Wires.Delay = 1;
+        game.Type("09123456789").Click("SendSms").Press(Key.Escape).Click("Phone").WaitForPage("MobileNumberSignInPopUp");
+        game.Fill("PhoneNumber", "09350000000").Click("SendSms").WaitUntil(() => game.CanClick("SendCode")).Wait(3);
+
+        game.Type(game.Server.Outbox.Latest!.Code).Click("SendCode").WaitForPage("Setting");
+        Assert.Equal("+98-9350000000", game.Account.Phone);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5f)]
+    [InlineData(3)]
+    public void Whoever_quits_right_after_signing_up_is_asked_for_his_name_at_the_next_start(float seconds)
+    {
+        using var game = Playtest.Launch(new Setup { StartAs = StartAs.Veteran });
+        game.WaitUntil(() => SaveManager.Load<string>("id") is { Length: > 0 }).Wait(seconds);
+
+        game.Restart().WaitForNameStep().Type("Arash").Click("Confirm").WaitForLobby();
+
+        Assert.Equal("Arash", game.Restart().WaitForLobby().Account.Name);
     }
 
     [Fact]

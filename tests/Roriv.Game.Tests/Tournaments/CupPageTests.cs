@@ -90,12 +90,11 @@ public sealed class CupPageTests
     {
         using var game = Playtest.AmongCups().PlayCup("gold");
         game.Wires.Lose("GetShopComplete");
-        Game.Shop.ShopManager.Existing!.ResetShop();
-        Assert.False(game.EnterCup("gold").CanClick("TournamentDetail/Shop"));
+        Assert.False(game.Restart().WaitForLobby().EnterCup("gold").CanClick("TournamentDetail/Shop"));
         game.Wires.Lose("GetShopComplete", times: 0);
         game.WaitUntil(() => game.CanClick("TournamentDetail/Shop")).Click("TournamentDetail/Shop").Wait(1);
 
-        Game.Shop.ShopManager.Existing.ResetShop();
+        Game.Shop.ShopManager.Existing!.ResetShop();
         Assert.True(game.Wait(2).IsVisible("Offer cup-gold-1"));
 
         Assert.Equal("Tournaments", game.Skip(TimeSpan.FromHours(12)).Wait(4).TopPage);

@@ -29,4 +29,16 @@ public sealed partial class Playtest
         WaitUntil(() => Party.Member(friend.Id) is { Joined: true }).Wait(0.5f);
         return friend;
     }
+
+    /// <summary>Asks to join two others, neither of whom answers.</summary>
+    public Playtest AskIntoAParty()
+    {
+        var (sara, mina) = (AddFriend(), AddOtherPlayer("Mina", player => player.UnlockEverything()));
+        sara.Edit(player => player.UnlockEverything());
+        sara.Befriend(mina);
+        sara.InviteToParty(mina.Id);
+        mina.AnswerInvitation();
+        Game.Messages.SocketIOController.Instance.SendTeamupJoinRequestToPlayer(sara.Id);
+        return WaitUntil(() => IsVisible("JoiningLeft")).Wait(1);
+    }
 }

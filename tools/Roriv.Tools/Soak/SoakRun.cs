@@ -37,7 +37,7 @@ internal sealed class SoakRun
     public static int Run(int seed, double minutes, double days, bool isVerbose)
     {
         using var game = Begin(seed);
-        var run = new SoakRun(game, new Random(seed), new Journal(game, isVerbose));
+        var run = new SoakRun(game, new Random(seed), new Journal(() => game, isVerbose));
         try
         {
             while (game.Played.TotalMinutes < minutes || run.tally.Passed.TotalDays < days)
@@ -122,7 +122,19 @@ internal sealed class SoakRun
         GoHome();
     }
 
-    private void GoHome() => new WayHome(game, random, journal, player, watch).Walk();
+    private void GoHome()
+    {
+        journal.Note("head for the lobby");
+        WayHome.Walk(new WayHome(game, random, player, watch));
+    }
+
+    /// <summary>So that nothing is on its way to the client, such as an invitation, while the two sides are compared.</summary>
+    private void StandStill()
+    {
+        game.Wires.Delay = 0;
+        game.Wait(0.1f).IsClockStopped = true;
+        game.Wait(0.5f);
+    }
 
     /// <summary>Not after each round, or no client would ever run for long. A lesson's hints would get in the way.</summary>
     private void LookTwice()
@@ -159,9 +171,11 @@ internal sealed class SoakRun
         if (outings.CatchUp(tally.Deeds))
             GoHome();
         journal.Note("audit");
+        StandStill();
         Audit.Check(game);
         Audit.CheckCups(game);
         LookTwice();
+        game.IsClockStopped = false;
         tally.Audits++;
         tally.Deeds.Count(game.Wires.Answers);
         game.ForgetHistory();

@@ -7,6 +7,12 @@ namespace Roriv.Game.Cosmetics.Choosing;
 /// <summary>Whether the battle pass or the calendar event gives a certain cosmetic, and the ways there.</summary>
 internal sealed class RewardSources(RewardsType kind, Func<BaseRewardModel?, bool> isWanted)
 {
+    /// <summary>
+    /// The global event that the pass, its quests or the calendar event have been answered anew, and an open list may offer
+    /// what is over.
+    /// </summary>
+    public const string Changed = "RewardSourcesChanged";
+
     public bool IsBattlePassReward => Pass.CurrentBattlePass.AllRewards.Any(isWanted);
 
     public bool IsCalendarEventReward =>

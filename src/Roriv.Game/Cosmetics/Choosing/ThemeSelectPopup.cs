@@ -22,6 +22,7 @@ public abstract class ThemeSelectPopup(string titleKey) : PopUpPage
     {
         this.Listen("UpdateCurrencyData", RefreshItems);
         this.Listen(InboxWatch.LookedEvent, RefreshItems);
+        this.Listen(RewardSources.Changed, FollowOffer);
     }
 
     /// <summary>It is shown again after the pass or the event, where a theme may have been won.</summary>
@@ -38,11 +39,8 @@ public abstract class ThemeSelectPopup(string titleKey) : PopUpPage
 
     protected void SpawnThemeItems()
     {
-        var themes = VisualDataMenu.Instance.lobbyVisualData.Lobbies
-            .Select(row => Data.Instance.SLobbyThemes.GetLobbyThemeData(row.Id)).OfType<LobbyThemeModel>()
-            .Where(theme => theme.Id == 0 || (theme.Active && IsOffered(theme)));
         themePopupItemsList =
-            content.Refill(themes, theme => new ThemePopupItem(theme, OnSelectPopupItem, OnBuyThemeItemComplete));
+            content.Refill(Offered(), theme => new ThemePopupItem(theme, OnSelectPopupItem, OnBuyThemeItemComplete));
         loadingObject.SetActive(false);
         RefreshItems();
     }
@@ -61,6 +59,18 @@ public abstract class ThemeSelectPopup(string titleKey) : PopUpPage
                 ThemePopupItem.Mark("chest-small", 46), Kit.Caption(Strings.Entry("Themes", "HasSecret")), Space(24),
                 ThemePopupItem.Mark("music", 46), Kit.Caption(Strings.Entry("Themes", "HasTune"))))
         .Padded(40, 56, 40, 22).At(0, -72).With(new InboxWatch());
+
+    private IEnumerable<LobbyThemeModel> Offered() => VisualDataMenu.Instance.lobbyVisualData.Lobbies
+        .Select(row => Data.Instance.SLobbyThemes.GetLobbyThemeData(row.Id)).OfType<LobbyThemeModel>()
+        .Where(theme => theme.Id == 0 || (theme.Active && IsOffered(theme)));
+
+    /// <summary>Cards that stay are not made anew, since one of them may be waiting for its purchase.</summary>
+    private void FollowOffer()
+    {
+        var isListed = themePopupItemsList.Count > 0;
+        if (isListed && !Offered().Select(theme => theme.Id).SequenceEqual(themePopupItemsList.Select(item => item.Id)))
+            SpawnThemeItems();
+    }
 
     private void RefreshItems() => themePopupItemsList.ForEach(item => item.Refresh(item.Id == SelectedId));
 }

@@ -20,8 +20,6 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
     private LobbyTheme? myTheme;
     private LobbyTheme? teamTheme;
 
-    public bool IsPlayerThemesDataRecieved { get; private set; }
-
     /// <summary>The party leader's hides the player's own.</summary>
     public LobbyTheme? Shown => teamTheme ?? myTheme;
 
@@ -85,7 +83,7 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
 
     public void OpenThemeSelectPopup()
     {
-        if (IsPlayerThemesDataRecieved && Data.Instance.SBattlePass.receiveData)
+        if (Data.Instance.SBattlePass.HasData)
             PageManager.Instance.ShowPageByName(
                 nameof(LobbyThemeSelectPopup), saveLast: true, this, changeBeforePageState: false);
         else
@@ -128,7 +126,7 @@ public sealed class LobbyThemeController : SceneSingleton<LobbyThemeController>
     private void OnOwnedThemes(List<PlayerThemeModel> themes)
     {
         ownedThemesRequest.Stop();
-        (Data.Instance.SPlayerProfile.themes, IsPlayerThemesDataRecieved) = (themes, true);
+        Data.Instance.SPlayerProfile.themes = themes;
     }
 
     /// <summary>A refusal carries an empty party, which is not the player's.</summary>

@@ -1,3 +1,4 @@
+using Roriv.Game.Cosmetics.Choosing;
 using Roriv.Game.Lobby;
 using Roriv.Game.Tutorials;
 using static Roriv.Game.Events.Calendar.RunningEvent;
@@ -34,6 +35,7 @@ public sealed partial class CalenderEventsManager : Page
     {
         this.Listen(SocketIOController.Instance, socket => ref socket.GetCalendarEventComplete,
             (CalendarEventAnswer)OnGetCalendarEventComplete);
+        ShowLobbyButton();
         GetCalendarEvent();
         Repeat(Watch, firstDelay: 0.5f, period: 0.5f);
         Repeat(LookForNextEvent, firstDelay: LookAgainSeconds, period: LookAgainSeconds);
@@ -41,7 +43,7 @@ public sealed partial class CalenderEventsManager : Page
 
     public void GetCalendarEvent()
     {
-        (Store.RecievedData, askedAsNewcomer) = (false, TutorialManager.Instance.IsNewcomer);
+        askedAsNewcomer = TutorialManager.Instance.IsNewcomer;
         request.Start(this, () => SocketIOController.Instance.GetCalendarEvent());
     }
 
@@ -56,6 +58,8 @@ public sealed partial class CalenderEventsManager : Page
             return;
         }
 
+        // Right after a battle, the last lobby's answer will do for the first look.
+        TakeSeason(Event.SeasonId);
         Initialize();
         if (eventPageController is null)
             FetchContents();
@@ -76,6 +80,9 @@ public sealed partial class CalenderEventsManager : Page
             return;
         }
 
+        if (Party.RefusesSearch())
+            return;
+
         AudioManager.Sfx("SFX_StartGame");
         Data.Instance.IsCalendarEventMatch = true;
         ChangePageState(false);
@@ -92,13 +99,13 @@ public sealed partial class CalenderEventsManager : Page
     private void OnGetCalendarEventComplete(string status, CalendarEventData data)
     {
         request.Stop();
-        Store.RecievedData = true;
         if (!AnswerStatus.IsSuccess(status))
             return;
 
         // Only a new lobby's first answer can follow an event battle. A later one may come during a search for one.
         var isBackFromBattle = !hasHadAnswer && Data.Instance.IsCalendarEventMatch;
-        (Store.EventData, hasHadAnswer) = (data, true);
+        hasHadAnswer = true;
+        Keep(data);
         if (!Store.HasActiveEvent)
         {
             EndEvent();
@@ -127,10 +134,18 @@ public sealed partial class CalenderEventsManager : Page
         if (request.IsPending && !hasHadAnswer)
             return;
 
-        if (Store.HasActiveEvent && Clock.Now > Event.EndDate)
+        if (!Store.HasActiveEvent && Event.SeasonId > 0)
             OnEventTimerFinish();
         else if (askedAsNewcomer && !TutorialManager.Instance.IsNewcomer)
             GetCalendarEvent();
+    }
+
+    private static void Keep(CalendarEventData data)
+    {
+        var isOther = data.SeasonId != Event.SeasonId;
+        Store.EventData = data;
+        if (isOther)
+            EventManager.Instance.SendGlobalEvent(RewardSources.Changed);
     }
 
     private void LookForNextEvent()
@@ -141,7 +156,7 @@ public sealed partial class CalenderEventsManager : Page
 
     private void OnEventTimerFinish()
     {
-        Store.EventData = new();
+        Keep(new());
         EndEvent();
         refetch.Request(this);
 

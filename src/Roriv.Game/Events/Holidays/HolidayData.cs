@@ -21,7 +21,7 @@ public sealed class HolidayData
     public static HolidayData Current => VisualDataMenu.Instance.HolidayData;
 
     /// <summary>Nothing can be said of the holiday before the date and the shop have come.</summary>
-    public static bool HasData => Data.Instance is { SPlayerData.receiveData: true, SShop.receiveData: true };
+    public static bool HasData => Data.Instance is { SPlayerData.HasData: true, SShop.HasData: true };
 
     public static DateTime Now => Data.Instance.SPlayerData.PlayerData.ServerNow;
 

@@ -1,3 +1,4 @@
+using Roriv.Game.Cosmetics.Choosing;
 using Roriv.Game.Events.Calendar;
 using Roriv.Game.Lobby;
 using Roriv.Game.Progression.Pass;
@@ -59,17 +60,20 @@ public sealed partial class ModesItemController(
     protected override void OnCreated()
     {
         this.Listen("CloseInfoBox", dialogBox.Reset);
+        this.Listen(RewardSources.Changed, ShowQuestMark);
         var isHinted = group == ModeGroup.SwitchableMode && SaveManager.Load<bool>(HintKey);
         face.Grey = IsUsable ? 0 : 0.8f;
         lockObject.SetActive(
             myGameMode != GameMode.Hunt && group == ModeGroup.SwitchableMode && (!Unlocked.ModeSwitching || isHinted));
         tutorialHandObject.SetActive(isActive && isHinted);
-        questObject.SetActive(
-            IsUsable && Unlocked.Quests && BattlePassManager.Existing?.questManager.GetModeQuestState(myGameMode) == true);
+        ShowQuestMark();
         if (group != ModeGroup.StableMode)
             topTitleTimer.Show(
                 expireTime, TimerType.Auto, isActive ? () => EventManager.Instance.SendGlobalEvent("EndOfModeTimer") : null);
     }
+
+    private void ShowQuestMark() => questObject.SetActive(
+        IsUsable && Unlocked.Quests && BattlePassManager.Existing?.questManager.GetModeQuestState(myGameMode) == true);
 
     private void Choose()
     {

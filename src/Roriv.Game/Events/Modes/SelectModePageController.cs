@@ -1,3 +1,4 @@
+using Roriv.Game.Cosmetics.Choosing;
 using Roriv.Game.Lobby;
 using Roriv.Game.Tutorials;
 
@@ -17,6 +18,7 @@ public sealed class SelectModePageController : Page
     private readonly Node content = Column(gap: 22).Padded(8, 0, 8, 8).FillWidth();
     private ScrollView list = null!;
     private Node closeInfoBoxBtn = null!;
+    private ModesContentController? eventGroup;
     private ModesContentController? rotation;
     private bool openNewModeState;
 
@@ -29,6 +31,7 @@ public sealed class SelectModePageController : Page
         this.Listen("OpenNewMode", () => openNewModeState = true);
         this.Listen("AcceptTeamupInvite", OnInviteAccepted);
         this.Listen("ModeTimerFinished", TurnRotation);
+        this.Listen(RewardSources.Changed, ShowEvent);
     }
 
     /// <summary>The cards are made anew at every showing, since their countdowns stop while they are hidden.</summary>
@@ -42,15 +45,9 @@ public sealed class SelectModePageController : Page
 
         var offer = stores.SPlayerData.PlayerData.Modes;
         AddGroup(ModeGroup.StableMode, [.. offer.AvailableModes.Take(NumberOfMainModes)], offer.ExpireTimeSpan);
-        if (stores.CalendarEventData is { RecievedData: true, HasActiveEvent: true, EventData: { } running }
-            && running.GameMode != GameMode.None
-            && !TutorialManager.Instance.IsNewcomer)
-        {
-            var card = AddGroup(ModeGroup.EventMode, [running.GameMode], running.EndDate);
-            card.After(Wait.Until(() => Clock.Now > running.EndDate), card.Leave);
-        }
-
+        eventGroup = null;
         rotation = AddGroup(ModeGroup.SwitchableMode, offer.SwitchableModes, offer.ExpireTimeSpan);
+        ShowEvent();
         if (openNewModeState)
             rotation.PlayUnlock();
 
@@ -69,6 +66,18 @@ public sealed class SelectModePageController : Page
 
     private ModesContentController AddGroup(ModeGroup group, List<GameMode> modes, DateTime expiry) =>
         content.Add(new ModesContentController(group)).Set(view => view.Init(modes, expiry));
+
+    /// <summary>Between the two other groups. An event may also begin while the page is open.</summary>
+    private void ShowEvent()
+    {
+        if (!Root.ActiveSelf || eventGroup.IsAlive() || TutorialManager.Instance.IsNewcomer
+            || Data.Instance.CalendarEventData is not { HasActiveEvent: true, EventData: { GameMode: not GameMode.None } running })
+            return;
+
+        eventGroup = AddGroup(ModeGroup.EventMode, [running.GameMode], running.EndDate);
+        eventGroup.Node.SiblingIndex = 1;
+        eventGroup.After(Wait.Until(() => Clock.Now > running.EndDate), eventGroup.Leave);
+    }
 
     /// <summary>While the bubble is open, a click anywhere closes it and does nothing else.</summary>
     private void GuardInfoBox(DialogBox box)

@@ -1,3 +1,5 @@
+using Roriv.Game.Heroes.Upgrades;
+
 namespace Roriv.Game.Heroes.Detail;
 
 // What happens when the server has granted a level to the hero or to one of his items.
@@ -16,8 +18,9 @@ public sealed partial class CharacterDetailPageController
         && page.selectedHeroId == heroId ? page : null;
 
     /// <summary>Its own pop-up may still be open, and hides itself meanwhile.</summary>
-    internal void PlayItemUpgrade(UpgradeHeroItemModel model) =>
-        PlayOnce(() => !levelUpShow.IsRunning, () => upgradeAnimation.ShowUpgradeItemAnimation(model));
+    internal void PlayItemUpgrade(UpgradeHeroItemModel model) => PlayOnce(
+        () => !levelUpShow.IsRunning && PageManager.Instance.activePopUp is null or UpgradeItemManager,
+        () => upgradeAnimation.ShowUpgradeItemAnimation(model));
 
     internal void PlayLevelUp(int oldLevel, int newLevel, List<string> newItems) =>
         PlayOnce(() => !IsShowRunning && PageManager.Instance.activePopUp is null, () => LevelUp(oldLevel, newLevel, newItems));

@@ -204,7 +204,7 @@ public sealed partial class CharacterDetailPageController : Page
         var pages = PageManager.Instance;
         var list = (CharacterSelectPageController)pages.GetPageByName(CharacterSelectPageController.PageName)!;
         OnSelectCharacter = list.SelectMenuHero;
-        comeFromTryState = Data.Instance.STrophyRoad.receiveData
+        comeFromTryState = Data.Instance.STrophyRoad.HasData
             && SaveManager.Load<GoInTryFromData>("CallTryFrom") == GoInTryFromData.FromCharacterSelect;
         if (!comeFromTryState)
             return;

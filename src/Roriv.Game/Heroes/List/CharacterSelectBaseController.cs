@@ -34,7 +34,7 @@ public abstract class CharacterSelectBaseController(Hero heroData, float height)
 
     protected override void OnEnabled() => SetData();
 
-    protected void SetData()
+    public void SetData()
     {
         var hasSkins = OwnedHeroes.ShowableSkins(heroData.id).Any();
         face.DestroyChildren();

@@ -1,3 +1,4 @@
+using Roriv.Game.Cosmetics.Choosing;
 using Roriv.Game.Heroes.Detail;
 using Roriv.Game.Lobby;
 using Roriv.Game.Lobby.Stand;
@@ -30,6 +31,7 @@ public sealed partial class CharacterSelectPageController : Page
         this.Listen("UserHasNewHero", () => isInited = false);
         this.Listen("OpenNewHero", () => isInited = false);
         this.Listen("ResetCharacterSelectPage", CreateContentByList);
+        this.Listen(RewardSources.Changed, FollowSeason);
     }
 
     /// <summary>
@@ -100,6 +102,17 @@ public sealed partial class CharacterSelectPageController : Page
         isInited = true;
         SortContent();
         EventManager.Instance.SendGlobalEvent("HeroItemSelected", Player.selectedHero);
+    }
+
+    /// <summary>There may be other quests, and other heroes in the pass.</summary>
+    private void FollowSeason()
+    {
+        if (!isActivated)
+            return;
+
+        foreach (var card in scrollerContent.GetAllInChildren<CharacterSelectBaseController>())
+            card.SetData();
+        SortContent();
     }
 
     private void SortContent()

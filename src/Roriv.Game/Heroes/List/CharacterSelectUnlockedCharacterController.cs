@@ -52,7 +52,7 @@ public sealed class CharacterSelectUnlockedCharacterController(Hero heroData)
         yield return selectedBG;
         yield return PortraitCard.Level(Level);
         if (heroData.HasQuest)
-            yield return Kit.Pressable(Kit.Icon("quests", 52).Pin(Anchor.TopRight, 16, 82).Mirrored(), heroData.ShowQuests);
+            yield return Kit.Pressable(Kit.Icon("quests", 52).Named("Quest").Pin(Anchor.TopRight, 16, 82).Mirrored(), heroData.ShowQuests);
         if (!Seen.Contains(heroData.id))
         {
             yield return Kit.Badge(Kit.Text(Strings.Entry("UI", "New"), 22)).Pin(Anchor.Top, 0, -12)

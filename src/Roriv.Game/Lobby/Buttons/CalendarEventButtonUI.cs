@@ -20,9 +20,6 @@ public sealed class CalendarEventButtonUI : LobbyButton
 
     public void OnClick()
     {
-        if (!Has(Stores.CalendarEventData.RecievedData))
-            return;
-
         if (LobbyPage.IsInTeamUp())
             Utility.Instance.SetWarningDescription("CalendarEvent", "LockEventInTeamUpState");
         else

@@ -26,7 +26,7 @@ public sealed partial class ChestInMenuUI
                 Kit.Image(Shapes.Star, 68).Tinted(Palette.Groove).At(0, 18)).Fill(),
             skeleton.Sized(128).At(0, 24),
             Row(gap: 2, caption = Kit.Title("", 24), timer, mark = Kit.Image(null, 26)).Sized(132, 34).Pin(Anchor.Bottom, 0, 9),
-            priceTag = Kit.Pill(40, price).Padded(8, 0).Pin(Anchor.Top, 0, -24),
+            priceTag = Kit.Pill(40, price).Padded(8, 0).Pin(Anchor.Top, 0, -24).Named("GemsToOpen"),
             secondBgForAnimation.Fill().Set(flash => flash.Node.Dissolve = 1));
         return Kit.Pressable(slot.With(chestBg).With(BuildAnimator()).Sized(142, 146), OnClick).Named($"Chest {index}");
     }

@@ -41,11 +41,15 @@ public sealed partial class ChestInMenuUI(ChestControllerInMenuUI row, int index
     private static int SecondsLeft(TimeBasedChestInMenu chest) =>
         chest.opening ? (int)Math.Max(0, Math.Ceiling((chest.remaining - Clock.Now).TotalSeconds)) : chest.remaningSeconds;
 
-    /// <summary>When the running chest has ended, the first in the queue starts.</summary>
+    /// <summary>A queued chest has started when the one before it ended, which may be long ago.</summary>
     private static void StartNextInQueue()
     {
-        if (!IsAnyChestOpening && Store.Exists(other => other.opening) && Store.Find(other => other.isInQueue) is { } chest)
-            (chest.isInQueue, chest.opening, chest.remaining) = (false, true, Clock.Now.AddSeconds(chest.remaningSeconds));
+        while (!IsAnyChestOpening && Store.FindAll(other => other.opening) is [_, ..] ended
+            && Store.Find(other => other.isInQueue) is { } chest)
+        {
+            var start = ended.Max(other => other.remaining);
+            (chest.isInQueue, chest.opening, chest.remaining) = (false, true, start.AddSeconds(chest.remaningSeconds));
+        }
     }
 
     private void SetChestState()

@@ -15,7 +15,8 @@ public sealed partial class BattlePassButtonUI : ProgressWidget
 
     private static PassProgress Progress => new(Pass);
 
-    private static BattlePassDataUI? Saved => SaveManager.Load<BattlePassDataUI>(nameof(BattlePassDataUI));
+    private static BattlePassDataUI? Saved =>
+        SaveManager.Load<BattlePassDataUI>(nameof(BattlePassDataUI)) is { } saved && saved.publicId == OwnId ? saved : null;
 
     public void SetBattlePassButtonData()
     {
@@ -36,6 +37,7 @@ public sealed partial class BattlePassButtonUI : ProgressWidget
     public void SaveRewardDataUI()
     {
         var state = Progress.Current;
+        state.publicId = OwnId;
         state.isReward = Claimable(Pass.Current.CurrentTier, state.isLastTier) > 0;
         if (state.isLastTier && Saved is { isLastTier: false })
             AnalyticsManager.Design("BattlePass", "Done");
@@ -57,7 +59,7 @@ public sealed partial class BattlePassButtonUI : ProgressWidget
     protected override void OnCreated()
     {
         this.Listen(SocketIOController.Instance, socket => ref socket.GetBattlePassComplete, ReportTierReached);
-        if (Stores.SBattlePass.receiveData && Saved is { } state)
+        if (Stores.SBattlePass.HasData && Saved is { } state)
             Show(state);
     }
 

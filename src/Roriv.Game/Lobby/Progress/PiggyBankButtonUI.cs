@@ -21,7 +21,8 @@ public sealed partial class PiggyBankButtonUI : ProgressWidget
     private static PiggyBankState State =>
         !Bank.state ? PiggyBankState.LockedInTrophy : Bank.locked ? PiggyBankState.LockedByTimer : PiggyBankState.Unlocked;
 
-    private static int? SavedValue => SaveManager.Load<PiggyBankSavedData>(SavedKey)?.lastPiggyReward;
+    private static int? SavedValue =>
+        SaveManager.Load<PiggyBankSavedData>(SavedKey) is { } saved && saved.publicId == OwnId ? saved.lastPiggyReward : null;
 
     public void Init()
     {
@@ -115,7 +116,8 @@ public sealed partial class PiggyBankButtonUI : ProgressWidget
         handTutorialObject.SetActive(SaveManager.Load<bool>(HandKey));
     }
 
-    private static void SaveValue() => SaveManager.Save(SavedKey, new PiggyBankSavedData { lastPiggyReward = Bank.currentValue });
+    private static void SaveValue() =>
+        SaveManager.Save(SavedKey, new PiggyBankSavedData { lastPiggyReward = Bank.currentValue, publicId = OwnId });
 
     private void GetPiggyData() => request.Start(this, () => SocketIOController.Instance.GetPiggyBank());
 

@@ -8,6 +8,9 @@ public abstract class ProgressWidget : LobbyButton
 {
     private const float FlightSeconds = 1.75f;
 
+    /// <summary>What was saved for another account, which used this device before, is no start for a replay.</summary>
+    protected static string OwnId => Stores.SPlayerProfile.player.PublicId;
+
     /// <summary>A newcomer hasn't been given this button yet, so there is nothing for his gains to fly to.</summary>
     protected bool IsWithheld => Node.Get<TutorialButtonState>() is { IsWithheld: true };
 

@@ -41,7 +41,7 @@ public sealed partial class TrophyButtonUI : ProgressWidget
 
     protected override void OnEnabled()
     {
-        if (Stores.STrophyRoad.receiveData && !isReplaying)
+        if (Stores.STrophyRoad.HasData && !isReplaying)
             Show(StateToStartFrom());
     }
 
@@ -52,7 +52,7 @@ public sealed partial class TrophyButtonUI : ProgressWidget
         Arena = Live.Arena,
         HighestArena = Live.HighestArena,
         CurrentSeasonId = Live.CurrentSeasonId,
-        publicId = Stores.SPlayerProfile.player.PublicId,
+        publicId = OwnId,
     };
 
     private static TrophyDataUI StateToStartFrom()

@@ -1,3 +1,4 @@
+using Roriv.Game.Cosmetics.Choosing;
 using Roriv.Game.Lobby;
 using Roriv.Game.Progression.Trophies;
 
@@ -48,11 +49,8 @@ public sealed partial class BattlePassManager
         GetBattlePassData();
     }
 
-    private void GetPastBattlePassesData()
-    {
-        Store.IsPastBattlePassRecieved = false;
+    private void GetPastBattlePassesData() =>
         pastPassesRequest.Start(this, () => SocketIOController.Instance.GetPastBattlePasses());
-    }
 
     /// <summary>Quests and seasons change with the day, and the panel's countdowns run only while it is open.</summary>
     private void WatchForNewDay()
@@ -99,6 +97,7 @@ public sealed partial class BattlePassManager
             GetPastBattlePassesData();
         currentBattlePassManager.SetBattlePass();
         InitQuestsData();
+        EventManager.Instance.SendGlobalEvent(RewardSources.Changed);
         if (unLockQuestState && PageManager.Instance.GetActivePage() is (TrophyRoadManager or UIManager))
             ComeToFront(QuestPanel);
         unLockQuestState = false;

@@ -23,7 +23,7 @@ public sealed partial class QuestManager(BattlePassManager page) : Component
 
     private static BattlePass Pass => Data.Instance.SBattlePass.BattlePass;
     private static QuestModel Stored => Data.Instance.SQuest.Quest;
-    private static bool HasData => Data.Instance.SBattlePass.receiveData && Data.Instance.SPlayerData.receiveData;
+    private static bool HasData => Data.Instance is { SBattlePass.HasData: true, SPlayerData.HasData: true };
 
     private bool IsShown => NodeIfBuilt is { ActiveInTree: true };
 

@@ -57,8 +57,8 @@ public sealed class STournament
 /// <summary>The calendar event.</summary>
 public sealed class SCalendarEventData
 {
-    public bool RecievedData;
+    /// <summary>The last answer, whose event may have ended since.</summary>
     public CalendarEventData? EventData;
 
-    public bool HasActiveEvent => EventData is { SeasonId: > 0 };
+    public bool HasActiveEvent => EventData is { SeasonId: > 0 } last && Clock.Now <= last.EndDate;
 }

@@ -15,11 +15,11 @@ public static class BundleSale
 
     /// <summary>
     /// Asks whether it can still be bought, and goes on if the player is still on the same page and tab. The answer names
-    /// no bundle, so nothing is asked, and this is false, while another check or a purchase is under way.
+    /// no bundle, so while another check or a purchase is under way this only says so, and is false.
     /// </summary>
     public static bool Check(BundlePacks bundle, Action accepted, Action refused)
     {
-        if (IsPaying || PageManager.Instance.GetActivePage() is not { } seller)
+        if (PageManager.Instance.GetActivePage() is not { } seller)
             return false;
 
         var tab = ShopManager.Existing?.activeTabName;
@@ -28,13 +28,18 @@ public static class BundleSale
         {
             RepeatEvery = Data.Instance.socketRequestInterval,
         };
-        return check.On(socket => ref socket.CheckShopBundleComplete, isOnSale => check.Take(() =>
+        check.On(socket => ref socket.CheckShopBundleComplete, isOnSale => check.Take(() =>
         {
             if (!isOnSale)
                 refused();
             else if (PageManager.Existing?.GetActivePage() == seller && ShopManager.Existing?.activeTabName == tab)
                 accepted();
-        })).Start();
+        }));
+        if (!IsPaying && check.Start())
+            return true;
+
+        Utility.Instance.SetWarningDescription("ErrorTable", "StillWaiting");
+        return false;
     }
 
     /// <summary>

@@ -33,23 +33,23 @@ internal sealed partial class SecondLook(Playtest game, Random random)
     ];
 
     /// <summary>
-    /// Picked by chance, played with, or typed; a friend's last visit; and the own results, which are as old as the lobby.
+    /// Picked by chance, played with, typed or sorted; the friend whose chat is open; the own ranks, which are as old as the
+    /// lobby; and a price that falls by the second.
     /// </summary>
     private static readonly string[] Passing =
     [
-        "CreateClanTab", "OfferButton", "LobbyThemeController", "Theme/", "Bubble", "Sort", "Input", "GiftCode", "Chat/Flow/Flow",
-        "Presence", "TotalBattels", "Rank",
+        "CreateClanTab", "OfferButton", "LobbyThemeController", "Bubble", "Input", "Sort", "Chat/Flow/Flow", "LeaderboardRank",
+        "WeeklyLeagueRank", "GemsToOpen",
     ];
 
+    /// <summary>The clock must stand still, or the second look would find what is new.</summary>
     public void Check()
     {
-        var (wires, language, frame) = (game.Wires, Strings.Locale, game.FrameSeconds);
-        var (delay, jitter) = (wires.Delay, wires.Jitter);
-        (wires.Delay, wires.Jitter, game.FrameSeconds) = (0, 0, 0.05f);
+        var (language, frame) = (Strings.Locale, game.FrameSeconds);
+        game.FrameSeconds = 0.05f;
 
         // A new start also brings back the window's first size.
-        game.Resize(new(1280, 720)).Wait(delay + jitter).IsClockStopped = true;
-        game.Wait(SecondsUntilAsked);
+        game.Resize(new(1280, 720)).Wait(SecondsUntilAsked);
 
         // Or the new login would bring the day's credits.
         int? creditDay = null;
@@ -63,7 +63,7 @@ internal sealed partial class SecondLook(Playtest game, Random random)
         GoHome();
 
         game.Server.Edit(game.PlayerId, player => player.Wallet.CreditDay = creditDay);
-        (wires.Delay, wires.Jitter, game.FrameSeconds, game.IsClockStopped) = (delay, jitter, frame, false);
+        game.FrameSeconds = frame;
 
         // The option --language has the last word at a start.
         if (Strings.Locale != language)
@@ -152,7 +152,9 @@ internal sealed partial class SecondLook(Playtest game, Random random)
     private static string Tint(Graphic graphic) =>
         graphic.Color.WithAlpha(1) is var color && color == Color.White ? "" : $" in {color.R:0.0}/{color.G:0.0}/{color.B:0.0}";
 
-    private static bool AreNear(int? one, int? other) => one is { } a && other is { } b && Math.Abs(a - b) <= 60;
+    /// <summary>Two answers differ by their rounding, which can turn the last unit shown: minutes, or hours beside days.</summary>
+    private static bool AreNear(int? one, int? other) =>
+        one is { } a && other is { } b && Math.Abs(a - b) <= (Math.Max(a, b) >= 24 * 3600 ? 3600 : 60);
 
     /// <summary>What is left on a countdown, or none for another text.</summary>
     private static int? SecondsIn(string text)

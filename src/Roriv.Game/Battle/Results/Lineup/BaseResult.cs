@@ -71,11 +71,15 @@ public abstract partial class BaseResult(BattleSummary summary) : Component
         var (audio, tune) = (AudioManager.Instance, MusicOf(summary.Outcome));
         audio.StopBaseMusic();
         audio.Play(AudioType.Music, tune);
-        After(AudioClip.Load(tune).Length, () =>
-        {
-            if (!audio.baseAudio.IsPlaying)
-                audio.Play(AudioType.Music, "Music_Menu", loop: true);
-        });
+
+        // A routine would end when this view moves on to the next page.
+        CallLater(PlayLobbyMusic, AudioClip.Load(tune).Length);
+    }
+
+    private static void PlayLobbyMusic()
+    {
+        if (!AudioManager.Instance.baseAudio.IsPlaying)
+            AudioManager.Instance.Play(AudioType.Music, "Music_Menu", loop: true);
     }
 
     private void OnClickGameResultNextBtn()

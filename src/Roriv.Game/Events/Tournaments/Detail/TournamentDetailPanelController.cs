@@ -67,6 +67,9 @@ public sealed partial class TournamentDetailPanelController : Component
             return;
         }
 
+        if (Party.RefusesSearch())
+            return;
+
         if (slot.attempt < 1)
         {
             OfferHearts();
@@ -176,7 +179,7 @@ public sealed partial class TournamentDetailPanelController : Component
 
     private void RefreshBattleButton()
     {
-        if (Data.Instance.SBattlePass.receiveData)
+        if (Data.Instance.SBattlePass.HasData)
             battleButton.SetBattleButtonData();
     }
 }

@@ -19,7 +19,7 @@ public sealed class TournamentShopTabController : Component
     /// <summary>One entry for each of its bundles, and an empty one for a bundle that the shop doesn't sell.</summary>
     public static List<OfferPopUpData?> OffersOf(TournamentSlot slot, TournamentDetail? detail)
     {
-        if (!Data.Instance.SShop.receiveData || detail is not { bundleIds: { Count: >= LeastBundles } ids } || ids.Contains(""))
+        if (!Data.Instance.SShop.HasData || detail is not { bundleIds: { Count: >= LeastBundles } ids } || ids.Contains(""))
             return [];
 
         return ids.ConvertAll(id => BundleSale.Find(id) is not { } bundle ? null : new OfferPopUpData

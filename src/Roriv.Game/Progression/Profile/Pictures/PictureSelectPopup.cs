@@ -16,6 +16,12 @@ public abstract class PictureSelectPopup(PictureKind kind) : PopUpPage
     private List<PictureItem> items = [];
     private PictureSlot? controller;
 
+    public override void SetPageEvents() => this.Listen(RewardSources.Changed, () =>
+    {
+        if (isActivated)
+            ShowPage(null);
+    });
+
     /// <summary>It is shown again after the pass, the shop or the event, where a picture may have been won.</summary>
     public override void ShowPage(object? data)
     {

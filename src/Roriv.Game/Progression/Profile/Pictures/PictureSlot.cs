@@ -16,7 +16,7 @@ public abstract class PictureSlot(PictureKind kind) : Component
 
     public void OpenPopup()
     {
-        if (Data.Instance.SBattlePass.receiveData)
+        if (Data.Instance.SBattlePass.HasData)
             getOwned.Start(this, () => kind.AskOwned(SocketIOController.Instance));
         else
             Utility.Instance.SetWarningDescription();

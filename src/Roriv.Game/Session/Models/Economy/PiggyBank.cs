@@ -27,4 +27,5 @@ public enum PiggyBankState
 public sealed class PiggyBankSavedData
 {
     public int lastPiggyReward;
+    public string publicId = "";
 }

@@ -66,6 +66,7 @@ public sealed class BattlePassDataUI
     public bool isReward;
     public bool isLastTier;
     public int lastTierRewardViewed;
+    public string publicId = "";
 }
 
 /// <summary>What the road's guide arrow points at.</summary>

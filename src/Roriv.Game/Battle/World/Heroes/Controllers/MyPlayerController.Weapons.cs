@@ -211,6 +211,13 @@ public sealed partial class MyPlayerController
         AnalyticsManager.Design("Battle", $"Hero{Body.heroId}", "Rage");
     }
 
+    /// <summary>The other form's last shots may still be on their way.</summary>
+    private void TakeOverShots(MyPlayerController before)
+    {
+        (couldFire, untold) = (false, before.untold);
+        (main.AnsweredAt, ultimate.AnsweredAt) = (before.main.AnsweredAt, before.ultimate.AnsweredAt);
+    }
+
     /// <summary>Shows a shot that was not foreseen: a held weapon's next, or a tap's that seemed too early.</summary>
     private void ShowMissedShot()
     {
