@@ -194,6 +194,13 @@ public sealed class BadLineTests
         game.Minimise(TimeSpan.FromSeconds(12)).Wait(1.5f);
         AssertTallies();
 
+        // The line that told of his last fall was on show as the window went.
+        Fall(rivals[4]);
+        game.Wait(1).Minimise(TimeSpan.FromSeconds(20)).Wait(0.5f);
+        Fall(rivals[4]);
+        game.Wait(1.5f);
+        AssertTallies();
+
         void Fall(HeroFighter hero) => hero.Wound(99_999, hero.Team == 0 ? rivals[^1] : rivals[0]);
 
         void AssertTallies() => Assert.Equal(
