@@ -40,6 +40,7 @@ public sealed class BallManager : Component
             }
             else if (Battle.GetPlayerByPId(data.ownerPid) is { } carrier)
             {
+                TakeAway(ball, heir: carrier);
                 ball.UpdataBallData(data, time);
                 OnPlayerGetBall?.Invoke(carrier);
                 carrier.ChangePlayerBallState(true);
@@ -83,6 +84,7 @@ public sealed class BallManager : Component
         }
         else if (Battle.GetPlayerByPId(change.owner) is { } carrier)
         {
+            TakeAway(ball, heir: carrier);
             if (ball.ballData.ownerPid != change.owner)
                 OnPlayerGetBall?.Invoke(carrier);
             ball.UpdataBallData(data, change.eventTime);
@@ -92,14 +94,18 @@ public sealed class BallManager : Component
 
     private void Release(BallController ball, BallData data, float time)
     {
-        if (ball.Carrier is { } carrier)
-        {
-            OnPlayerLoseBall?.Invoke(carrier);
-            carrier.ChangePlayerBallState(false);
-            if (data.xVel != 0 || data.yVel != 0)
-                carrier.NoteKick();
-        }
-
+        TakeAway(ball);
+        if (data.xVel != 0 || data.yVel != 0)
+            ball.Carrier?.NoteKick();
         ball.UpdataBallData(data, time);
+    }
+
+    /// <summary>Who had it may have lost it unheard, and another has it by now.</summary>
+    private void TakeAway(BallController ball, PlayerManager? heir = null)
+    {
+        if (ball.Carrier is not { } carrier || carrier == heir)
+            return;
+        OnPlayerLoseBall?.Invoke(carrier);
+        carrier.ChangePlayerBallState(false);
     }
 }
