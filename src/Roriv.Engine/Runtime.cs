@@ -4,8 +4,8 @@ namespace Roriv.Engine;
 
 /// <summary>
 /// One running game. The host (a window or a test) makes it, provides the platform's services and steps it.
-/// All state of engine and game hangs off it, so disposing it forgets everything. One runs on a thread at a time, and only
-/// that thread sees it.
+/// All state of engine and game hangs off it, so disposing it forgets everything. A thread sees one at a time: the last that
+/// was made there, unless several take turns by <see cref="Enter"/> and <see cref="Leave"/>.
 /// </summary>
 public sealed class Runtime : IDisposable
 {
@@ -26,10 +26,7 @@ public sealed class Runtime : IDisposable
 
     public Runtime(TimeProvider time, Random random)
     {
-        if (current is not null)
-            throw new InvalidOperationException("Another game is still running on this thread.");
-        current = this;
-        SynchronizationContext.SetSynchronizationContext(mainThread);
+        Enter();
         Provide(time);
         Provide(random);
     }
@@ -75,6 +72,24 @@ public sealed class Runtime : IDisposable
     public static void On(FramePhase phase, Action work) => Current.phases[(int)phase].Add(work);
 
     public static void RequestQuit() => Current.QuitRequested?.Invoke();
+
+    /// <summary>Makes this the game that the thread sees. Any other must have left.</summary>
+    public void Enter()
+    {
+        if (current is not null && current != this)
+            throw new InvalidOperationException("Another game is still running on this thread.");
+        current = this;
+        SynchronizationContext.SetSynchronizationContext(mainThread);
+    }
+
+    /// <summary>Makes room on the thread for another game, and stands still until the next <see cref="Enter"/>.</summary>
+    public void Leave()
+    {
+        if (current != this)
+            return;
+        SynchronizationContext.SetSynchronizationContext(outerContext);
+        current = null;
+    }
 
     /// <summary>Runs <paramref name="work"/> on the main thread at the next frame's start. Safe from any thread.</summary>
     public void Post(Action work) => mainThread.Post(static state => ((Action)state!)(), work);
@@ -134,8 +149,7 @@ public sealed class Runtime : IDisposable
             return;
         while (forgetters.TryPop(out var forget))
             Log.Guard(forget);
-        SynchronizationContext.SetSynchronizationContext(outerContext);
-        current = null;
+        Leave();
     }
 
     private void Run(FramePhase phase)

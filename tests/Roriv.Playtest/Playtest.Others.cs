@@ -4,12 +4,10 @@ namespace Roriv.Playtesting;
 
 public sealed partial class Playtest
 {
-    private readonly List<TestClient> others = [];
-
     /// <summary>Another person on the same server. His connection isn't one of the <see cref="Wires"/>, and never lags.</summary>
     public TestClient AddOtherPlayer(string name = "Sara", Action<Player>? arrange = null)
     {
-        others.Add(new TestClient(Server, Server.AddPlayer(name, arrange)));
-        return others[^1];
+        Hall.Others.Add(new TestClient(Server, Server.AddPlayer(name, arrange)));
+        return Hall.Others[^1];
     }
 }

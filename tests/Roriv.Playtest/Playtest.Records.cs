@@ -39,7 +39,7 @@ public sealed partial class Playtest
         return this;
     }
 
-    private void Record(LogLevel level, string message)
+    internal void Record(LogLevel level, string message)
     {
         lock (LogLines)
         {
@@ -61,7 +61,7 @@ public sealed partial class Playtest
     /// <summary>A failure that also says where the game stands.</summary>
     public PlaytestFailure Failure(string message)
     {
-        List<string> lines = [message];
+        List<string> lines = [Name == null ? message : $"{Name}: {message}"];
         if (Runtime.IsRunning)
         {
             lines.Add($"At {Clock.Time:0.00} s in the scene {Scene}, on the page {TopPage ?? "(none)"}.");

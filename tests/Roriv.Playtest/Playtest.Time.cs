@@ -21,19 +21,27 @@ public sealed partial class Playtest
 
     public Playtest Frames(int count, float seconds)
     {
+        if (Runtime.Current != client)
+            throw new InvalidOperationException("It is another game's turn: see Hall.As.");
         for (var i = 0; i < count; i++)
         {
-            var passing = IsClockStopped ? TimeSpan.Zero : TimeSpan.FromSeconds(seconds);
-            PassTime(passing);
-            Played += passing;
-            if (AroundFrame is { } around)
-                around(StepOf(seconds));
-            else
-                client.Step(seconds);
-            FailOnErrors();
+            Hall.PassTime(IsClockStopped ? TimeSpan.Zero : TimeSpan.FromSeconds(seconds));
+            PlayFrame(seconds);
+            if (!IsClockStopped)
+                Hall.PlayOthers(seconds);
         }
 
         return this;
+    }
+
+    internal void PlayFrame(float seconds)
+    {
+        Played += IsClockStopped ? TimeSpan.Zero : TimeSpan.FromSeconds(seconds);
+        if (AroundFrame is { } around)
+            around(StepOf(seconds));
+        else
+            client.Step(seconds);
+        FailOnErrors();
     }
 
     /// <summary>Does the game's work at once, or in the next frame if <see cref="AroundFrame"/> is there to time it.</summary>
@@ -72,18 +80,19 @@ public sealed partial class Playtest
     /// <summary>Moves the wall clock of client and server on at once, as for a chest's hours. Game time does not move.</summary>
     public Playtest Skip(TimeSpan span)
     {
-        PassTime(span);
+        Hall.PassTime(span);
         return Frames();
     }
 
-    /// <summary>Minimises the window for that long, and brings it back. Meanwhile only the server runs.</summary>
+    /// <summary>Minimises the window for that long, and brings it back. Meanwhile only the others play.</summary>
     public Playtest Minimise(TimeSpan span)
     {
         client.SetBackground(true);
         var steps = (int)Math.Clamp(span.TotalSeconds * 10, 1, 3000);
         for (var i = 0; i < steps; i++)
         {
-            PassTime(span / steps);
+            Hall.PassTime(span / steps);
+            Hall.PlayOthers((float)(span / steps).TotalSeconds);
             NotificationCenter.Current.ShowDue();
         }
 
@@ -105,15 +114,5 @@ public sealed partial class Playtest
         }
 
         return true;
-    }
-
-    private void PassTime(TimeSpan span)
-    {
-        time.Advance(span);
-        Wires.Deliver();
-        if (server.IsValueCreated)
-            Server.Tick();
-        others.ForEach(other => other.Tick(time.GetUtcNow()));
-        Wires.Deliver();
     }
 }

@@ -13,41 +13,37 @@ namespace Roriv.Playtesting;
 
 /// <summary>
 /// The real client and the real practice server in one process, without a window, on a clock that moves only inside
-/// this class's calls. Whatever the game would swallow fails the test. One runs on a thread at a time.
+/// this class's calls. Whatever the game would swallow fails the test. One runs on a thread at a time, unless they share a
+/// <see cref="Hall"/>.
 /// </summary>
 public sealed partial class Playtest : IDisposable
 {
     private const string EmptyScene = "Test";
 
-    [ThreadStatic]
-    private static Playtest? running;
-
     private readonly Setup setup;
+    private readonly int seed;
     private readonly Action enter;
-    private readonly ManualTime time;
-    private readonly Lazy<PracticeServer> server;
     private readonly string folder = Path.Combine(Path.GetTempPath(), $"roriv-playtest-{Guid.NewGuid():N}");
     private Runtime client;
     private int starts;
 
-    private Playtest(Setup? setup, Action enter)
+    private Playtest(Hall hall, Action enter)
     {
-        // A test that failed before its "using" took hold has left its game behind.
-        running?.Close();
-        (this.setup, this.enter) = (setup ?? new(), enter);
-        time = new ManualTime(this.setup.Now, this.setup.Zone);
-        server = new(CreateServer);
-        Wires = new Wires(time, server, new Random(this.setup.Seed));
+        (Hall, setup, this.enter) = (hall, hall.Setup, enter);
+        (Wires, seed) = hall.Admit(this);
         Device = NewDevice();
         StartClient();
         Frames(2);
     }
 
+    /// <summary>Where others can play too.</summary>
+    public Hall Hall { get; }
+
     /// <summary>The network between the two, to watch and to spoil.</summary>
     public Wires Wires { get; }
 
     /// <summary>Made at its first use.</summary>
-    public PracticeServer Server => server.Value;
+    public PracticeServer Server => Hall.Server;
 
     /// <summary>The clipboard, the data folder, and the addresses that were opened.</summary>
     public MemoryDevice Device { get; private set; }
@@ -57,13 +53,18 @@ public sealed partial class Playtest : IDisposable
     /// <summary>Whether the game has asked to end.</summary>
     public bool HasQuit { get; private set; }
 
+    /// <summary>Of the account that entered a Hall.</summary>
+    public string? Name { get; private init; }
+
+    internal Runtime Client => client;
+
     /// <summary>The game from its very start, on a new device.</summary>
-    public static Playtest Launch(Setup? setup = null) => new(setup, GameStart.Run);
+    public static Playtest Launch(Setup? setup = null) => new(new Hall(setup), GameStart.Run);
 
     /// <summary>
     /// A scene with nothing but a page manager, for a single widget or page: see <see cref="Show"/> and <see cref="Open"/>.
     /// </summary>
-    public static Playtest Empty(Setup? setup = null) => new(setup, () =>
+    public static Playtest Empty(Setup? setup = null) => new(new Hall(setup), () =>
     {
         GameStart.DefineContent();
         Data.Instance.addressableState = true;
@@ -124,38 +125,32 @@ public sealed partial class Playtest : IDisposable
         return Restart();
     }
 
+    /// <summary>Reads something off this game without taking the turn.</summary>
+    public T Look<T>(Func<T> read) => Hall.Look(this, read);
+
     public void Dispose()
     {
-        if (running != this)
+        if (!Hall.Holds(this))
             return;
-        client.Quit();
-        Close();
+        Hall.As(this).client.Quit();
+        Hall.Dismiss(this);
         FailOnErrors();
+    }
+
+    internal void EndClient()
+    {
+        client.Dispose();
+        Wires.HangUp();
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
     }
 
     private MemoryDevice NewDevice() => new(Path.Combine(folder, $"device{starts}"));
 
-    private PracticeServer CreateServer()
-    {
-        var options = new ServerOptions
-        {
-            ContentFolder = Content.PathOf("server"),
-            DataFolder = setup.ServerData,
-            StartAs = setup.StartAs,
-            Happenings = setup.Happenings,
-            Log = line => Log.Info($"Server: {line}"),
-            OnFault = fault => Log.Error($"Server: {fault}"),
-        };
-        return new PracticeServer(options, time, new Random(setup.Seed)) { SendDatagram = Wires.CarryToClient };
-    }
-
     [MemberNotNull(nameof(client))]
     private void StartClient()
     {
-        client = new Runtime(time, new Random(setup.Seed + ++starts));
-        if (running == null)
-            Log.WrittenHere += Record;
-        running = this;
+        client = new Runtime(Hall.Time, new Random(seed + ++starts));
         HasQuit = false;
         client.QuitRequested += () => HasQuit = true;
         Runtime.Provide(new Machine(Device, Wires.Network, Preferences));
@@ -170,16 +165,5 @@ public sealed partial class Playtest : IDisposable
         Screen.Size = setup.ScreenSize;
         setup.Starting?.Invoke(this);
         Log.Guard(enter);
-    }
-
-    private void Close()
-    {
-        client.Dispose();
-        if (server.IsValueCreated)
-            Server.Dispose();
-        Log.WrittenHere -= Record;
-        running = null;
-        if (Directory.Exists(folder))
-            Directory.Delete(folder, recursive: true);
     }
 }

@@ -3,7 +3,9 @@ using System.Diagnostics;
 using Roriv.Engine.Assets;
 using Roriv.Tools.Battles;
 using Roriv.Tools.Bench;
+using Roriv.Tools.Lines;
 using Roriv.Tools.Soak;
+using Roriv.Tools.Soak.Company;
 using Roriv.Tools.Sounds;
 using Roriv.Tools.Tour;
 
@@ -20,7 +22,7 @@ internal static class Program
     private static int Main(string[] arguments) =>
         new RootCommand("Roriv's development tools.")
         {
-            TourCommand(), BenchCommand(), SoakCommand(), BattlesCommand(), SoundsCommand(),
+            TourCommand(), BenchCommand(), SoakCommand(), BattlesCommand(), LinesCommand(), SoundsCommand(),
         }.Parse(arguments).Invoke();
 
     private static Command TourCommand()
@@ -67,17 +69,26 @@ internal static class Program
         var seed = new Option<ushort>("--seed") { Description = "The same seed gives the same run.", Required = true };
         var minutes = new Option<double>("--minutes") { Description = "Of game time.", DefaultValueFactory = _ => 30 };
         var days = new Option<double>("--days") { Description = "Also jumps through at least so many days of the calendar." };
+        var players = new Option<int>("--players") { Description = "Up to six who play together.", DefaultValueFactory = _ => 1 };
         var verbose = new Option<bool>("--verbose") { Description = "Prints every step, and the game's log." };
         var command = new Command("soak", "Lets a random player loose over bad wires, and fails on what goes wrong.")
         {
-            seed, minutes, days, verbose,
+            seed, minutes, days, players, verbose,
         };
-        command.SetAction(given =>
-            SoakRun.Run(given.GetValue(seed), given.GetValue(minutes), given.GetValue(days), given.GetValue(verbose)));
+        command.SetAction(given => given.GetValue(players) > 1
+            ? CompanyRun.Run(given.GetValue(seed), given.GetValue(minutes), given.GetValue(players), given.GetValue(verbose))
+            : SoakRun.Run(given.GetValue(seed), given.GetValue(minutes), given.GetValue(days), given.GetValue(verbose)));
         return command;
     }
 
-    private static Command BattlesCommand()
+    private static Command BattlesCommand() => SeededCommand(
+        "battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.", BattleRun.Run);
+
+    private static Command LinesCommand() => SeededCommand(
+        "lines", "Plays battles over good and bad lines, and fails on what the player sees wrongly.", LineRun.Run);
+
+    /// <summary>A command that plays one seed after the other.</summary>
+    private static Command SeededCommand(string name, string description, Func<int, double, int> run)
     {
         var seed = new Option<int>("--seed") { Description = "The first battle's.", DefaultValueFactory = _ => 1 };
         var seconds = new Option<double>("--seconds")
@@ -85,11 +96,8 @@ internal static class Program
             Description = "Of real time. With 0, only the first battle is played.",
             DefaultValueFactory = _ => 30,
         };
-        var command = new Command("battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.")
-        {
-            seed, seconds,
-        };
-        command.SetAction(given => BattleRun.Run(given.GetValue(seed), given.GetValue(seconds)));
+        var command = new Command(name, description) { seed, seconds };
+        command.SetAction(given => run(given.GetValue(seed), given.GetValue(seconds)));
         return command;
     }
 

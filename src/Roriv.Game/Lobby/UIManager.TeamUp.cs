@@ -119,8 +119,7 @@ public sealed partial class UIManager
     private void OnFriendsList(FriendsListModel friends, TeamUpModel myTeam, List<TeamUpModel> friendsTeams)
     {
         friendsRequest.Stop();
-        friends.RefereshFriends = friends.RefereshInvites = friends.RefereshRequests = true;
-        (Stores.SFriends.FriendsList, Stores.SFriends.receiveData) = (friends, true);
+        Stores.SFriends.Take(friends);
         friendsButtonUI.SetAddFriendsNotification();
 
         var store = Stores.STeamUp;

@@ -77,6 +77,7 @@ internal sealed class Settlement(
 
         road.AfterBattle(player, seat.Seat.HeroId, trophies, bonus);
         Count(player, victory, isDraw: place == Draw, isMvp, seat.Kills);
+        player.Record.Desertions += seat.Deserted ? 1 : 0;
         player.Record.CountStreak(victory, seat.Seat.HeroId, mode.Mode);
         var rewards = new PlayerRewards
         {

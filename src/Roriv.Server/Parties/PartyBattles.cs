@@ -132,8 +132,13 @@ internal sealed class PartyBattles(
         if (maker.MatchOf(request.Player.Id) is { IsCompetitive: true })
             return new Refusal("match found");
 
-        if (roster.Of(request.Player.Id) is { State: TeamState.MatchMake } party)
-            Mark(request.Store, party, party.Find(request.Player.Id)!, isReady: false, request.Now);
+        // A teammate may have ended the search a moment ago, and would find him ready for the next.
+        if (roster.Of(request.Player.Id) is { State: not TeamState.Battle } party
+            && party.Find(request.Player.Id) is { IsReady: true } member)
+        {
+            Mark(request.Store, party, member, isReady: false, request.Now);
+        }
+
         return new { Status = Answer.Ok };
     }
 

@@ -57,5 +57,8 @@ public sealed partial class BattleRecord
     public int Mvps { get; set; }
     public int Kills { get; set; }
 
+    /// <summary>Those of the losses in which he wasn't there to the end, or at all.</summary>
+    public int Desertions { get; set; }
+
     internal int Battles => Wins + Draws + Losses;
 }

@@ -58,7 +58,7 @@ public sealed class PartyTests
     private static Playtest InParty(bool isReady)
     {
         var game = Playtest.InLobby(new Setup { StartAs = StartAs.Veteran });
-        foreach (var request in (string[])["FindTeamMatch", "SetTeamupReady", "EndTeamupMatch"])
+        foreach (var request in (string[])["FindTeamMatch", "SetTeamupReady", "EndTeamupMatch", "GetFriendsList"])
             game.Wires.Lose(request);
         Party.Team = Team(game, isReady);
         return game;

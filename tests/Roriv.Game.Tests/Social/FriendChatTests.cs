@@ -69,6 +69,25 @@ public sealed class FriendChatTests
         Assert.Equal("Chat", game.TextOf("ChatButton"));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.06f)]
+    public void A_line_that_comes_just_as_the_chat_closes_is_unread_for_the_client_as_for_the_server(float delayEachWay)
+    {
+        using var game = Playtest.InLobby();
+        var sara = game.AddFriend();
+        game.Wires.Delay = delayEachWay;
+        for (var frames = 0; frames < 6; frames++)
+        {
+            game.Click("ChatButton").Click("Chat Sara").Wait(1);
+            sara.Write(game.PlayerId, $"Line {frames}");
+            game.Frames(frames).Press(Key.Escape).WaitForPage("UIManager").Wait(2);
+
+            var unread = game.Server.ReadFriends(game.PlayerId).Unread[sara.Id];
+            Assert.Equal(unread == 0 ? "Chat" : $"Chat {unread}", game.TextOf("ChatButton"));
+        }
+    }
+
     [Fact]
     public void Messages_sent_during_a_battle_are_counted_once_and_marked_also_after_a_restart_of_the_server()
     {

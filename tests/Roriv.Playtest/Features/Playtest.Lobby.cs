@@ -1,3 +1,4 @@
+using Roriv.Game;
 using Roriv.Game.Framework.Saving;
 using Roriv.Game.Framework.SharedData;
 using Roriv.Game.Tutorials;
@@ -8,7 +9,7 @@ namespace Roriv.Playtesting;
 public sealed partial class Playtest
 {
     /// <summary>The player whom this device logs in as.</summary>
-    public string PlayerId => SaveManager.Load<string>("id") ?? throw Failure("Nobody has signed up on this device.");
+    public string PlayerId => Look(() => SaveManager.Load<string>("id")) ?? throw Failure("Nobody has signed up on this device.");
 
     /// <summary>A copy of what the server has stored of that player.</summary>
     public Player Account => Server.Read(PlayerId);
@@ -20,11 +21,14 @@ public sealed partial class Playtest
     public static Playtest InLobby(Action<Player> arrange, Setup? setup = null) => LoggingIn(arrange, setup).WaitForLobby();
 
     /// <summary>A known player's game at its very start.</summary>
-    public static Playtest LoggingIn(Action<Player>? arrange = null, Setup? setup = null)
+    public static Playtest LoggingIn(Action<Player>? arrange = null, Setup? setup = null) =>
+        LoggingIn(new Hall(setup), name: null, arrange);
+
+    internal static Playtest LoggingIn(Hall hall, string? name, Action<Player>? arrange)
     {
         // Start-up reads the saved account only after its first wait.
-        var game = Launch(setup);
-        var (id, _, code) = game.Server.AddPlayer(arrange: arrange);
+        var game = new Playtest(hall, GameStart.Run) { Name = name };
+        var (id, _, code) = game.Server.AddPlayer(name ?? "Arash", arrange);
         Game.Account.SavedAccount.Set(id, code);
         TutorialButtonState.MarkAllSeen();
         return game;

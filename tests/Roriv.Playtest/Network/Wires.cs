@@ -17,11 +17,14 @@ public sealed partial class Wires
     private readonly Dictionary<IPEndPoint, MemoryDatagramSocket> sockets = [];
     private long sent;
 
-    internal Wires(TimeProvider time, Lazy<PracticeServer> server, Random random)
+    internal Wires(TimeProvider time, Lazy<PracticeServer> server, Random random, IPAddress address)
     {
-        (this.time, this.server, this.random) = (time, server, random);
+        (this.time, this.server, this.random, Address) = (time, server, random, address);
         Network = new MemoryNetwork { ChannelOpened = Connect, DatagramsOpened = Connect, Requested = Fetch };
     }
+
+    /// <summary>Of the device, so that the server can tell several apart.</summary>
+    internal IPAddress Address { get; }
 
     /// <summary>Seconds for one way. With none, an answer is there in the frame after its request.</summary>
     public float Delay { get; set; }
@@ -31,6 +34,9 @@ public sealed partial class Wires
 
     /// <summary>The share of datagrams that are lost, from 0 to 1.</summary>
     public float DatagramLoss { get; set; }
+
+    /// <summary>Those that <see cref="DatagramLoss"/> has cost so far.</summary>
+    public int LostDatagrams { get; private set; }
 
     /// <summary>Each entry makes one datagram of the server vanish that begins with such a frame, and is then removed.</summary>
     public List<FrameType> FramesToLose { get; } = [];
@@ -90,15 +96,21 @@ public sealed partial class Wires
 
     private void Connect(MemoryDatagramSocket socket)
     {
-        var address = new IPEndPoint(IPAddress.Loopback, 50_000 + sockets.Count);
+        var address = new IPEndPoint(Address, 50_000 + sockets.Count);
         sockets[address] = socket;
         socket.Sent += datagram => CarryDatagram(() => server.Value.ReceiveDatagram(address, datagram));
     }
 
     private void CarryDatagram(Action arrive)
     {
-        if (IsCut || random.NextSingle() < DatagramLoss)
+        if (IsCut)
             return;
+        if (random.NextSingle() < DatagramLoss)
+        {
+            LostDatagrams++;
+            return;
+        }
+
         Carry(NextArrival(), arrive);
         if (random.NextSingle() < DatagramRepeats)
             Carry(NextArrival(), arrive);

@@ -111,6 +111,24 @@ public class ConnectionTests
     }
 
     [Fact]
+    public void WhoJoinsAnewIsToldOfTheBulletsThatAreStillThere()
+    {
+        var first = rig.Stage(GameMode.KillPoint, Map, 4, 1);
+        rig[1].Charge = 1;
+        rig.Run(0.5f);
+        first.Press(PressedButton.Rage, Vector2.UnitY);
+        rig.RunUntil(() => rig.World.Projectiles.Exists(bullet => bullet is Trap));
+        first.Press(PressedButton.Fire, Vector2.UnitY);
+        rig.Run(3);
+
+        var second = rig.Connect(BattleRig.KeyOf(1));
+        rig.Run(0.5f);
+        Assert.Equal(
+            rig.World.Projectiles.ConvertAll(trap => trap.Id),
+            second.Events.OfType<BulletSpawnEvent>().Select(shot => shot.battleBullet.uniqueID));
+    }
+
+    [Fact]
     public void AnIdlerIsWarnedAndThenKicked()
     {
         var client = rig.Stage(GameMode.KillPoint, Map, 1);

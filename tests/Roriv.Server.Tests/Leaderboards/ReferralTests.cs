@@ -32,8 +32,10 @@ public sealed class ReferralTests : IDisposable
         var (inviter, guest) = (server.NewPlayer(), server.NewPlayer(player => player.Trophies = 125));
         int credits = inviter.Stored.Cash;
         Name(guest, inviter.PublicId);
+        for (int i = 0; i < 3; i++)
+            server.Fight(guest, GameMode.Fuse, place: 1, deserted: true);
         Assert.Equal(0, Earned());
-        guest.Edit(player => player.Record.Losses = 3);
+        guest.Edit(player => player.Record.Losses += 3);
         Assert.Equal((12, 12), (Earned(), Earned()));
 
         guest.Edit(player => (player.Trophies, player.Phone, player.Cash) = (5000, "09120000000", 1000));

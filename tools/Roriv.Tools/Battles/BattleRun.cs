@@ -1,31 +1,15 @@
-using System.Diagnostics;
-
 namespace Roriv.Tools.Battles;
 
 /// <summary>Plays one battle after the other on every core, each from a seed of its own.</summary>
 internal static class BattleRun
 {
     /// <param name="seconds">Of real time. With none, only the battle of that seed is played.</param>
-    public static int Run(int seed, double seconds)
+    public static int Run(int seed, double seconds) => Report(SideBySide.PlaySeeds(seed, seconds, (next, _) =>
     {
-        var (start, last) = (Stopwatch.GetTimestamp(), seed - 1);
-        var cores = Enumerable.Range(0, seconds > 0 ? Environment.ProcessorCount : 1).ToList();
-        return Report([.. SideBySide.Map(cores, _ => PlayOn()).SelectMany(battles => battles)]);
-
-        List<Record> PlayOn()
-        {
-            List<Record> played = [];
-            do
-            {
-                var bout = new Bout(Interlocked.Increment(ref last));
-                var foul = bout.Play();
-                played.Add(new Record(bout.Seed, bout.Mode, bout.World.Time, foul?.Rule));
-            }
-            while (Stopwatch.GetElapsedTime(start).TotalSeconds < seconds);
-
-            return played;
-        }
-    }
+        var bout = new Bout(next);
+        var foul = bout.Play();
+        return new Record(next, bout.Mode, bout.World.Time, foul?.Rule);
+    }));
 
     private static int Report(List<Record> battles)
     {

@@ -45,7 +45,10 @@ internal sealed class Deeds
     public bool HasReached(string aim) =>
         (Array.Find(Features, row => row.Feature == aim).Requests ?? aim).Split(' ').Any(name => TimesOf(name) > 0);
 
-    public override string ToString() => string.Join('\n', Features.Select(row => $"  {row.Feature,-12} {Tell(row.Requests)}"));
+    public override string ToString() => About([.. Features.Select(row => row.Feature)]);
+
+    public string About(params string[] features) => string.Join('\n',
+        Features.Where(row => features.Contains(row.Feature)).Select(row => $"  {row.Feature,-12} {Tell(row.Requests)}"));
 
     private static bool IsGranted(JsonElement body) =>
         body.ValueKind != JsonValueKind.Object || body.EnumerateObject().All(key => key.Name switch

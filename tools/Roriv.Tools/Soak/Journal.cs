@@ -4,7 +4,8 @@ using System.Text;
 namespace Roriv.Tools.Soak;
 
 /// <summary>The steps of a soak, of which it keeps the last.</summary>
-internal sealed class Journal(Playtest game, bool isVerbose)
+/// <param name="player">Gives whoever takes the next step.</param>
+internal sealed class Journal(Func<Playtest> player, bool isVerbose)
 {
     private const int Kept = 25;
 
@@ -18,7 +19,8 @@ internal sealed class Journal(Playtest game, bool isVerbose)
 
     public void Note(string step)
     {
-        var line = $"{game.Played:hh\\:mm\\:ss\\.ff} [{game.Scene} {game.TopPage}] {step}";
+        var game = player();
+        var line = $"{game.Played:hh\\:mm\\:ss\\.ff} {game.Name}[{game.Scene} {game.TopPage}] {step}";
         hash = SHA256.HashData([.. hash, .. Encoding.UTF8.GetBytes(line)]);
         steps.Enqueue(line);
         if (steps.Count > Kept)

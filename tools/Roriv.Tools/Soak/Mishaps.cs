@@ -1,9 +1,17 @@
 namespace Roriv.Tools.Soak;
 
 /// <summary>What befalls the game from outside: bad wires, a changing window, the passing of time, and sudden ends.</summary>
-internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tally tally)
+/// <param name="hasCompany">Others play on the same clock, which then makes no leaps.</param>
+internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tally tally, bool hasCompany = false)
 {
     private static readonly string[] Stakes = ["Claim", "Upgrade", "Open", "ChangeHero", "Signup", "Rename", "FindTry"];
+
+    /// <summary>What one player asks and another must hear of.</summary>
+    private static readonly string[] SharedStakes =
+    [
+        "SendFriend", "AcceptFriend", "DeleteFriend", "GetFriendChat", "SendTeamup", "AcceptReject", "SetTeamup", "LeaveTeam",
+        "CancelFind", "CreateClan", "JoinClan", "LeaveClan", "SendClan",
+    ];
 
     private static readonly TimeSpan LongestSleepOnline = TimeSpan.FromMinutes(5);
 
@@ -31,9 +39,10 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
     /// </summary>
     public void MayStrike(TimeSpan sinceLastChance)
     {
-        var isAtStake = Wires.Requests.Exists(request => Stakes.Any(request.Name.StartsWith));
+        var (stakes, share) = hasCompany ? (SharedStakes, 0.15) : (Stakes, 0.4);
+        var isAtStake = Wires.Requests.Exists(request => stakes.Any(request.Name.StartsWith));
         Wires.Requests.Clear();
-        if (isAtStake && random.Chance(0.4))
+        if (isAtStake && random.Chance(share))
         {
             game.Wait(random.Between(0, 2 * Wires.Delay + Wires.Jitter));
             random.Do((1, HangUp), (1, Strike));
@@ -61,7 +70,8 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
     }
 
     private void Strike() => random.Do(
-        (4, Break), (2, HangUp), (1, RestartServer), (3, Minimise), (3, SkipTime), (2, Restart), (1, Resize), (1, LoseFocus));
+        (4, Break), (2, HangUp), (1, RestartServer), (3, Minimise), (hasCompany ? 0 : 3, SkipTime), (2, Restart), (1, Resize),
+        (1, LoseFocus));
 
     /// <summary>A connection that has lost a frame never carries a later one, so the break ends with its closing.</summary>
     private void Break()
@@ -92,7 +102,7 @@ internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tal
 
     private void Minimise()
     {
-        var span = TimeSpan.FromSeconds(random.OneOf(1, 5, 20, 50, 70, 1000));
+        var span = TimeSpan.FromSeconds(random.OneOf(1, 5, 20, 50, 70, hasCompany ? 130 : 1000));
         journal.Note($"minimise for {span}");
         game.Feed.LoseFocus();
         game.Minimise(span);

@@ -37,7 +37,7 @@ internal sealed class SoakRun
     public static int Run(int seed, double minutes, double days, bool isVerbose)
     {
         using var game = Begin(seed);
-        var run = new SoakRun(game, new Random(seed), new Journal(game, isVerbose));
+        var run = new SoakRun(game, new Random(seed), new Journal(() => game, isVerbose));
         try
         {
             while (game.Played.TotalMinutes < minutes || run.tally.Passed.TotalDays < days)
@@ -122,7 +122,11 @@ internal sealed class SoakRun
         GoHome();
     }
 
-    private void GoHome() => new WayHome(game, random, journal, player, watch).Walk();
+    private void GoHome()
+    {
+        journal.Note("head for the lobby");
+        WayHome.Walk(new WayHome(game, random, player, watch));
+    }
 
     /// <summary>So that nothing is on its way to the client, such as an invitation, while the two sides are compared.</summary>
     private void StandStill()

@@ -35,10 +35,12 @@ internal sealed class Watch(Playtest game, Random random, Journal journal, Tally
         CutBattleShort();
     }
 
+    private bool Seats(Server.Battles.Battle running) => running.Setup.Seats.Any(seat => seat.Key?.PlayerId == game.PlayerId);
+
     /// <summary>Most are ended early, or there would be time for few. The practice ground has no end but the player's.</summary>
     private void CutBattleShort()
     {
-        var running = game.Server.Battles.Running.LastOrDefault();
+        var running = game.Server.Battles.Running.LastOrDefault(Seats);
         var leftAlone = running?.Setup.Mode == GameMode.Tutorial1 ? 0.7 : 0.2;
         if (running != battle)
             (battle, whistle) = (running, random.Chance(leftAlone) ? float.MaxValue : random.Between(15, 60));

@@ -4,7 +4,7 @@ using Roriv.Game.Tutorials;
 namespace Roriv.Tools.Soak;
 
 /// <summary>Looks for the way to a quiet lobby, with nothing but keys and mouse. Where there is none, the soak fails.</summary>
-internal sealed class WayHome(Playtest game, Random random, Journal journal, RandomPlayer player, Watch watch)
+internal sealed class WayHome(Playtest game, Random random, RandomPlayer player, Watch watch)
 {
     private const int QuietSeconds = 9;
 
@@ -14,6 +14,7 @@ internal sealed class WayHome(Playtest game, Random random, Journal journal, Ran
     /// <summary>They would only lead into another battle.</summary>
     private static readonly string[] Detours = ["BattleButton", "NewMatch", "PlayAgain", "Try", "Controls"];
 
+    private readonly TimeSpan end = game.Played + Patience;
     private readonly Pupil pupil = new(game);
 
     /// <summary>They often run out before the lessons do, so that the next spell's mishaps meet one in its middle.</summary>
@@ -25,20 +26,32 @@ internal sealed class WayHome(Playtest game, Random random, Journal journal, Ran
         game is { Scene: "MainMenu", TopPage: "UIManager" } && game.CanClick("BattleButton") && !FollowsHint
         && PhysicalBack.physicalBackState && PhysicalBack.replaceBackAction == null;
 
-    public void Walk()
+    /// <summary>Until all have been there together for a while, since one's search or call can lead another astray.</summary>
+    public static void Walk(params IReadOnlyList<WayHome> everyone)
     {
-        journal.Note("head for the lobby");
-        var end = game.Played + Patience;
-        for (var quiet = 0; quiet < QuietSeconds; watch.AfterStep())
+        for (var quiet = 0; quiet < QuietSeconds; quiet++)
         {
-            if (game.Played > end)
-                throw game.Failure($"There is no way on: {Patience.TotalMinutes} minutes did not lead to a working lobby.");
-            quiet = IsHome ? quiet + 1 : 0;
-            if (quiet > 0)
-                game.Wait(1);
-            else
-                Step();
+            while (everyone.Count(one => one.HasFurtherToGo()) > 0)
+                quiet = 0;
+            everyone[^1].Rest();
         }
+    }
+
+    private bool HasFurtherToGo()
+    {
+        if (game.Hall.As(game).Played > end)
+            throw game.Failure($"There is no way on: {Patience.TotalMinutes} minutes did not lead to a working lobby.");
+        if (IsHome)
+            return false;
+        Step();
+        watch.AfterStep();
+        return true;
+    }
+
+    private void Rest()
+    {
+        game.Wait(1);
+        watch.AfterStep();
     }
 
     private void Step()

@@ -8,6 +8,7 @@ public sealed class GameResultManager : Page
     /// <summary>The global event that the lineup makes way on.</summary>
     public const string NextEvent = "OnClickGameResultNextBtn";
 
+    private readonly RepeatedRequest friendsRequest = new();
     private BaseResult? currentResult;
 
     public GameResultManager() => pageName = PageName;
@@ -16,6 +17,7 @@ public sealed class GameResultManager : Page
     {
         if (BattleManager.Existing is { } battle)
             this.Listen(battle, manager => ref manager.GetResultCompleteEvent, OnGetGameResult);
+        this.Listen(SocketIOController.Instance, socket => ref socket.GetFriendsListComplete, (FriendsListAnswer)OnFriendsList);
     }
 
     /// <summary>Opens the page. A battle has one result, however often it arrives.</summary>
@@ -28,6 +30,9 @@ public sealed class GameResultManager : Page
         (PageManager.Instance.GetPageByName(GameAchievementManager.PageName) as GameAchievementManager)?.Init(summary);
         ResultRecords.Keep(summary);
         PageManager.Instance.ShowPageByName(pageName);
+
+        // A client that rejoined the battle has never had the list, and any may have missed a change to it.
+        friendsRequest.Start(this, () => SocketIOController.Instance.GetFriendsList());
     }
 
     public override void ShowPage(object? data)
@@ -42,6 +47,12 @@ public sealed class GameResultManager : Page
     public override void Back() => currentResult?.nextButton.Click();
 
     protected override Node BuildView() => Group().With(new GameResultChatManager());
+
+    private void OnFriendsList(FriendsListModel friends, TeamUpModel myTeam, List<TeamUpModel> friendsTeams)
+    {
+        friendsRequest.Stop();
+        Data.Instance.SFriends.Take(friends);
+    }
 
     private void OnGetGameResult()
     {

@@ -4,6 +4,13 @@ namespace Roriv.Game.Session.Stores;
 public sealed class SFriends : AnswerStore
 {
     public FriendsListModel FriendsList = new();
+
+    /// <summary>Keeps a new answer, which every tab then shows afresh.</summary>
+    public void Take(FriendsListModel friends)
+    {
+        friends.RefereshFriends = friends.RefereshInvites = friends.RefereshRequests = true;
+        (FriendsList, receiveData) = (friends, true);
+    }
 }
 
 /// <summary>The conversations with friends.</summary>

@@ -13,6 +13,9 @@ internal sealed class BattleClient(
     /// <summary>Of so many snapshots in a row, a second's worth, at least one has surely arrived.</summary>
     private const int SureSnapshots = 20;
 
+    /// <summary>What happened before the join is in its answer, but for the bullets that were still there.</summary>
+    private readonly IReadOnlyList<byte[]> flightsAtJoin = battle.World.Events.EntriesOfFlights();
+
     private readonly byte[][] parts = [.. Wire.ToBytes(answer).Chunk(PartSize)];
     private readonly Wire wire = new();
     private readonly List<MovementEvent> records = [];
@@ -84,7 +87,7 @@ internal sealed class BattleClient(
             return;
 
         lastEventSent = log.LastId;
-        EventsFrame.Write(wire, log.Entries, acknowledged);
+        EventsFrame.Write(wire, acknowledged < flightsAtJoin.Count ? flightsAtJoin : log.Entries, acknowledged);
         Flush();
     }
 

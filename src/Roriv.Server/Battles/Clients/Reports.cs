@@ -19,7 +19,7 @@ internal static class Reports
         foreach (var pet in world.Heroes.SelectMany(world.PetsOf).Select(pet => pet.Describe()))
             (data.pets[pet.petInitData.pid], data.petsInitData[pet.petInitData.pid]) = (pet.battleInitPet, pet.petInitData);
 
-        return new JoinAnswer { map = MapOf(world, mode), initialData = data, lastEventId = world.Events.LastId };
+        return new JoinAnswer { map = MapOf(world, mode), initialData = data, lastEventId = world.Events.LastIdBeforeFlights };
     }
 
     public static StatusFrame Snapshot(World world, ushort tick)

@@ -19,6 +19,16 @@ public sealed class EventLog(World world)
 
     public uint LastId => (uint)entries.Count;
 
+    /// <summary>The last one before the first that tells of a bullet which is still there.</summary>
+    public uint LastIdBeforeFlights => flights.Count == 0 ? LastId : (uint)flights.Values.Min(flight => flight[0]);
+
+    /// <summary>The same, with only what tells of the bullets that are still there.</summary>
+    public IReadOnlyList<byte[]> EntriesOfFlights()
+    {
+        var told = flights.Values.SelectMany(flight => flight).ToHashSet();
+        return [.. entries.Select((entry, index) => told.Contains(index) ? entry : [])];
+    }
+
     public void Add(StatusEvent happened)
     {
         happened.eventId = LastId + 1;

@@ -1,4 +1,5 @@
 using Roriv.Game.Battle;
+using Roriv.Server.Battles.Designs;
 using static Roriv.Game.Tests.Battle.Hud.Garden;
 
 namespace Roriv.Game.Tests.Battle.Hud;
@@ -24,6 +25,20 @@ public sealed class ButtonTests
 
         Assert.Equal([0, 1], uses.Select(use => use.itemIndex));
         Assert.False(Controls.activeItemA.IsReady || Controls.activeItemB.IsReady);
+    }
+
+    [Fact]
+    public void An_item_cannot_be_used_in_silence_and_cools_down_while_the_window_is_minimised()
+    {
+        using var game = With(hero: 8);
+        game.ServerHero.Conditions.Add(EffectKind.Silence, seconds: 1);
+        game.Wait(0.4f);
+        Assert.False(Controls.activeItemA.IsReady);
+
+        game.Wait(1).Press(Key.Digit1).Wait(0.3f).Minimise(TimeSpan.FromSeconds(game.ServerHero.Items[0].Use.Cooldown));
+        Assert.Equal(2, game.ServerHero.Items[0].Describe().itemCount);
+        game.Wait(0.5f);
+        Assert.True(Controls.activeItemA.IsReady);
     }
 
     [Theory]

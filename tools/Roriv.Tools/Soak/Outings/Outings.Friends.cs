@@ -9,10 +9,12 @@ internal sealed partial class Outings
         (1, () => ClickThrough("FriendsButton", "FriendsRequest", "CancelRequest", "Confirm")),
         (1, () => ClickThrough("FriendsButton", "Player ", random.OneOf("Delete", "Message", "Profile", "Report"), "Confirm")));
 
-    private void AskAResident()
+    private void AskAResident() => AskToBeFriends($"bot{random.Next(1, 22):0000}");
+
+    private void AskToBeFriends(string publicId)
     {
         ClickThrough("FriendsButton", "SearchInput");
-        player.Type($"bot{random.Next(1, 22):0000}");
+        player.Type(publicId);
         player.Press(Key.Enter);
         game.Wait(1);
         ClickThrough(game.TopPage == "SearchFriendPopUp" ? "Invite" : "Back");

@@ -32,6 +32,8 @@ public sealed partial class GameResultPlayerStat(BattleSummary summary, Seat sea
         dialoguePopup.SetSide(IsOnTheLeft);
         chatButton.SetActive(IsMe);
         SetAddFriendState();
+        this.Listen(SocketIOController.Instance, socket => ref socket.GetFriendsListComplete,
+            (FriendsListAnswer)((_, _, _) => SetAddFriendState()));
 
         Node.FadeTo(1, BaseResult.HeroFadeDuration).Delayed(BaseResult.HeroFadeDelay);
         rankObject?.FadeTo(1, BaseResult.HeroFadeDuration)

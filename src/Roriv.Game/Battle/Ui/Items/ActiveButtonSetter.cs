@@ -14,7 +14,10 @@ public sealed class ActiveButtonSetter(int id) : Component
     private HudButton button = null!;
     private float waitLeft;
     private float waitLength;
+
+    /// <summary>On the battle's clock, which also runs while the window is minimised.</summary>
     private float readyAt;
+
     private int shownSeconds;
     private bool itemState = true;
 
@@ -50,7 +53,7 @@ public sealed class ActiveButtonSetter(int id) : Component
     protected override void OnFrame()
     {
         var hadToWait = waitLeft > 0;
-        waitLeft = Math.Max(0, readyAt - Clock.Time);
+        waitLeft = Math.Max(0, readyAt - Battle.gameTime);
         var isIdle = waitLeft == 0 && item.itemCount > 0;
         sweep.FillAmount = item.itemCount > 0 ? HudKit.Share(waitLeft, waitLength) : 1;
         ground.Node.Grey = isIdle && itemState ? 0 : 0.8f;
@@ -67,7 +70,7 @@ public sealed class ActiveButtonSetter(int id) : Component
 
     private void SetCooldown(float duration)
     {
-        (waitLength, readyAt) = (duration, Clock.Time + duration);
+        (waitLength, readyAt) = (duration, Battle.gameTime + duration);
         countImage.FillAmount = HudKit.Share(item.itemCount, item.maxCount);
     }
 

@@ -5,8 +5,6 @@ public static class BattleActiveItem
 {
     public static bool IsUsable(ActiveData item, BattleManager battle)
     {
-        if (item.itemType == ActiveItemTypes.None)
-            return true;
         var status = battle.GetPlayerStatus(battle.Store.myPid);
         if (battle.MainPlayer is not { } hero || status.stun is Stun.Stun or Stun.Sleep or Stun.Silence)
             return false;

@@ -25,7 +25,7 @@ public sealed class ChatItem(Action onSelect) : Component
         trophy.Label.Text = $"{friend.Trophy}";
         trophy.Label.Color = isOnline ? Palette.Saffron.Light : Palette.Lilac;
         back.Slab.Tone = isSelected ? Palette.Turquoise : isOnline ? Palette.Iris : Palette.Shade;
-        ShowNotification(unread);
+        ShowNotification(unread, isSelected);
         if (isSelected == selectState)
             return;
 
@@ -39,11 +39,16 @@ public sealed class ChatItem(Action onSelect) : Component
                 .Padded(14, 0, 26, 0).FillWidth())
         .Sized(530, 116).Holding(notification.Pin(Anchor.TopRight, -8, -12).Mirrored());
 
-    /// <summary>The stored count stops where the badge does, which keeps its "+" until the count changes.</summary>
-    private void ShowNotification(ChatNotification unread)
+    /// <summary>
+    /// The stored count stops where the badge does, which keeps its "+" until the count changes. In the open conversation it
+    /// stands for a moment longer, until the server knows that the player has read it.
+    /// </summary>
+    private void ShowNotification(ChatNotification unread, bool isRead)
     {
-        if (unread.Notifications != shownCount)
-            notification.ShowCount(unread.Notifications);
-        shownCount = unread.Notifications = Math.Min(unread.Notifications, NotificationManager.HighestCount);
+        var count = isRead ? 0 : unread.Notifications;
+        if (count != shownCount)
+            notification.ShowCount(count);
+        shownCount = Math.Min(count, NotificationManager.HighestCount);
+        unread.Notifications = Math.Min(unread.Notifications, NotificationManager.HighestCount);
     }
 }

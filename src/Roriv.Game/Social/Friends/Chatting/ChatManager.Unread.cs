@@ -37,10 +37,9 @@ public sealed partial class ChatManager
         countsRequest.Stop();
         Chats.ChatNotifications = counts.FindAll(entry => PlayerActions.IsFriend(entry.Id));
         Data.Instance.SChat.receiveData = true;
+        ShowUnreadCounts();
         if (Unread(selectedId) is { Notifications: > 0 })
             ReadConversation();
-        else
-            ShowUnreadCounts();
     }
 
     private void OnSignal(SignalModel signal)
@@ -63,10 +62,9 @@ public sealed partial class ChatManager
     {
         if (Unread(id) is { } entry)
             (entry.Notifications, entry.Date) = (entry.Notifications + 1, Clock.Now);
+        ShowUnreadCounts();
         if (id == selectedId)
             ReadConversation();
-        else
-            ShowUnreadCounts();
     }
 
     private void MarkAsRead(string id)

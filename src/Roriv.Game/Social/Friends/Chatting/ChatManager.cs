@@ -97,10 +97,10 @@ public sealed partial class ChatManager : Page
         ShowFriends();
     }
 
+    /// <summary>Only the answer clears the count: the player may leave before this request does.</summary>
     private void ReadConversation()
     {
         var (id, lastMessageId) = (selectedId, StoredChat(selectedId)?.LastMessageId ?? 0);
-        MarkAsRead(id);
         chatRequest.Start(this, () => Socket.GetFriendChat(id, lastMessageId));
     }
 

@@ -212,6 +212,13 @@ public sealed partial class MyPlayerController
         AnalyticsManager.Design("Battle", $"Hero{Body.heroId}", "Rage");
     }
 
+    /// <summary>The other form's last shots may still be on their way.</summary>
+    private void TakeOverShots(MyPlayerController before)
+    {
+        (couldFire, untold) = (false, before.untold);
+        (main.AnsweredAt, ultimate.AnsweredAt) = (before.main.AnsweredAt, before.ultimate.AnsweredAt);
+    }
+
     /// <summary>A tap that seemed too early may have met the server's gun just as it was ready.</summary>
     private void ShowMissedShot()
     {

@@ -30,9 +30,10 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
     public override void TakeOver(BasicPlayerController other)
     {
         base.TakeOver(other);
-        couldFire = false;
-        if (other is MyPlayerController before)
-            (lastSendInputTime, physics.Prediction.speed) = (before.lastSendInputTime, before.physics.Prediction.speed);
+        if (other is not MyPlayerController before)
+            return;
+        (lastSendInputTime, physics.Prediction.speed) = (before.lastSendInputTime, before.physics.Prediction.speed);
+        TakeOverShots(before);
     }
 
     public override void OnTeleport(Vector2 position) => physics.StopMove(position);
