@@ -1,8 +1,10 @@
 using System.CommandLine;
 using System.Diagnostics;
 using Roriv.Engine.Assets;
+using Roriv.Tools.Balance;
 using Roriv.Tools.Battles;
 using Roriv.Tools.Bench;
+using Roriv.Tools.Careers;
 using Roriv.Tools.Lines;
 using Roriv.Tools.Soak;
 using Roriv.Tools.Soak.Company;
@@ -22,7 +24,7 @@ internal static class Program
     private static int Main(string[] arguments) =>
         new RootCommand("Roriv's development tools.")
         {
-            TourCommand(), BenchCommand(), SoakCommand(), BattlesCommand(), LinesCommand(), SoundsCommand(),
+            TourCommand(), BenchCommand(), SoakCommand(), BattlesCommand(), LinesCommand(), CareersCommand(), SoundsCommand(),
         }.Parse(arguments).Invoke();
 
     private static Command TourCommand()
@@ -81,8 +83,20 @@ internal static class Program
         return command;
     }
 
-    private static Command BattlesCommand() => SeededCommand(
-        "battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.", BattleRun.Run);
+    private static Command BattlesCommand()
+    {
+        var balance = new Option<int>("--balance")
+        {
+            Description = "Instead lets equal bots fight, so many times on each map and at each standing, and prints who wins.",
+        };
+        var command = SeededCommand(
+            "battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.", BattleRun.Run);
+        command.Add(balance);
+        command.SetAction(given => given.GetValue(balance) is > 0 and var rounds
+            ? new BalanceRun(given.GetValue<int>("--seed"), rounds).Run()
+            : BattleRun.Run(given.GetValue<int>("--seed"), given.GetValue<double>("--seconds")));
+        return command;
+    }
 
     private static Command LinesCommand() => SeededCommand(
         "lines", "Plays battles over good and bad lines, and fails on what the player sees wrongly.", LineRun.Run);
@@ -98,6 +112,26 @@ internal static class Program
         };
         var command = new Command(name, description) { seed, seconds };
         command.SetAction(given => run(given.GetValue(seed), given.GetValue(seconds)));
+        return command;
+    }
+
+    private static Command CareersCommand()
+    {
+        var filter = Filter("players");
+        var days = new Option<int>("--days") { Description = "Of game time.", DefaultValueFactory = _ => 28 };
+        var seeds = new Option<int[]>("--seeds")
+        {
+            Description = "One month for each, as \"1 2\". The same seed gives the same month.",
+            DefaultValueFactory = _ => [1],
+            AllowMultipleArgumentsPerToken = true,
+        };
+        var draw = new Option<bool>("--draw") { Description = "Draws who wins instead of letting them fight, which is quicker." };
+        var command = new Command("careers", "Plays a month of three kinds of players, and compares it with what they should find.")
+        {
+            filter, days, seeds, draw,
+        };
+        command.SetAction(given => CareerRun.Run(
+            given.GetValue(filter)!, given.GetValue(days), given.GetValue(seeds)!, fights: !given.GetValue(draw)));
         return command;
     }
 

@@ -6,6 +6,12 @@ public sealed partial class Bot
     /// <summary>An enemy nearer than this is worth leaving an unhurried errand for.</summary>
     private const float EngageDistance = 9;
 
+    /// <summary>A downed teammate is left alone while an enemy is this near, or half of it when it is already on its way.</summary>
+    private const float RescueDistance = 4;
+
+    /// <summary>It keeps on closing in for so long, or it would strafe out of its line to the enemy again at once.</summary>
+    private const float ApproachSeconds = 0.45f;
+
     /// <summary>
     /// Once it has set out for an enemy or a drop, they may be so much further off. Without that it would waver on the spot
     /// where its reasons balance.
@@ -15,13 +21,24 @@ public sealed partial class Bot
     private const float ArrivalDistance = 0.4f;
     private const float DawdlePeriod = 2.5f;
 
+    /// <summary>Nobody's thumb turns ten times a second: so long it keeps to its way after a turn, and stands after a stop.</summary>
+    private const float TurnSeconds = 0.25f, StopSeconds = 0.35f;
+
+    /// <summary>Not by its number, or one team would dawdle at the kick-off and the other after it.</summary>
+    private readonly float dawdlesAt = hero.World.Random.NextSingle() * DawdlePeriod;
+
     private bool isDuelling;
+    private bool isRescuing;
+    private float approachesUntil;
     private DropStation? wantedDrop;
     private float strafeSide = 1;
     private float strafeUntil;
     private Vector2 roamTo = hero.World.Map.Centre;
-    private Vector2 lastPlace;
+    private (Vector2 Earlier, Vector2 Last) places;
     private int blockedSteps;
+    private Vector2 course;
+    private float side;
+    private float steadyUntil;
     private (Vector2 Direction, float Until) detour;
 
     private Vector2 Here => hero.Motion.Destination;
@@ -32,13 +49,29 @@ public sealed partial class Bot
         var way = Dodge() ?? Plan(errand);
 
         // Beginners' opponents dawdle now and then, or they would run off with every objective.
-        if ((World.Time + hero.Pid * 0.7f) % DawdlePeriod < BySkill(0.7f, 0) && errand is not null)
+        if ((World.Time + dawdlesAt) % DawdlePeriod < BySkill(0.7f, -0.8f) && errand is not null)
             way = Vector2.Zero;
-        blockedSteps = way != Vector2.Zero && hero.CanWalk && Vector2.Distance(Here, lastPlace) < 0.1f ? blockedSteps + 1 : 0;
-        lastPlace = Here;
+
+        // Before a wall it may also slide to and fro, and be where it was two steps ago.
+        var isBlocked = way != Vector2.Zero && hero.CanWalk && Vector2.Distance(Here, places.Earlier) < 0.1f;
+        blockedSteps = isBlocked ? blockedSteps + 1 : 0;
+        places = (places.Last, Here);
         if (blockedSteps >= 4)
             detour = (Vector2.UnitX.Turned(Between(0, 360)), World.Time + 0.4f);
-        return World.Time < detour.Until ? detour.Direction : way;
+        return Steady(World.Time < detour.Until ? detour.Direction : way);
+    }
+
+    /// <summary>Puts off a turn, a turn of the face or a start that comes too soon after the last.</summary>
+    private Vector2 Steady(Vector2 way)
+    {
+        if (way == Vector2.Zero ? course == Vector2.Zero : Vector2.Dot(way, course) > 0 && way.X * side >= 0)
+            return course = way;
+        if (way != Vector2.Zero && World.Time < steadyUntil)
+            return course;
+
+        steadyUntil = World.Time + (way == Vector2.Zero ? StopSeconds : TurnSeconds);
+        side = way.X == 0 ? side : MathF.Sign(way.X);
+        return course = way;
     }
 
     private Vector2 Plan(Errand? errand)
@@ -46,8 +79,10 @@ public sealed partial class Bot
         var threat = target is null ? float.PositiveInfinity : hero.DistanceTo(target);
         if (errand is { IsUrgent: true } urgent)
             return WalkTo(urgent.Place);
-        if (threat > 4 && DownedMate() is { } mate)
-            return Revive(mate);
+        var patient = threat > RescueDistance * (isRescuing ? 0.5f : 1) ? DownedMate() : null;
+        isRescuing = patient is not null;
+        if (isRescuing)
+            return Revive(patient!);
         if ((wantedDrop = WantedDrop(threat)) is not null)
             return WalkTo(wantedDrop.Place);
         if (isFleeing)
@@ -74,6 +109,8 @@ public sealed partial class Bot
         var wanted = weapon.Range * share + (hero.Gun.IsReloading ? (IsWary ? 3 : 1.5f) : 0);
         var excess = hero.DistanceTo(enemy) - wanted;
         if (excess > 1.5f || !HasLineTo(hero, weapon, enemy) || IsOffScreenOf(enemy))
+            approachesUntil = World.Time + ApproachSeconds;
+        if (World.Time < approachesUntil)
             return WalkTo(enemy.Centre);
 
         var towards = Here.Towards(enemy.Centre);
@@ -81,7 +118,7 @@ public sealed partial class Bot
             (strafeSide, strafeUntil) = (-strafeSide, World.Time + Between(0.5f, 1.5f));
 
         // Beginners' opponents often stand still, which makes them fair targets.
-        var rests = MathF.Abs(excess) < 1.5f && strafeUntil - World.Time < BySkill(0.7f, 0);
+        var rests = MathF.Abs(excess) < 1.5f && strafeUntil - World.Time < BySkill(0.7f, -0.5f);
         return rests ? Vector2.Zero : (towards * Math.Clamp(excess, -1.2f, 1.2f) + towards.Across() * strafeSide).Direction();
     }
 
@@ -99,7 +136,7 @@ public sealed partial class Bot
     {
         foreach (var station in World.Stations)
         {
-            var worthWalking = !station.GivesHealth ? MathF.Min(threat - 2, BySkill(2, 6)) : hero.HealthShare < 0.55f ? 7 : 0;
+            var worthWalking = !station.GivesHealth ? MathF.Min(threat - 2, BySkill(2, 7)) : hero.HealthShare < 0.55f ? 7 : 0;
             worthWalking += station == wantedDrop && worthWalking > 0 ? Persistence : 0;
             if (station.Item is not null && Vector2.Distance(Here, station.Place) < worthWalking)
                 return station;
@@ -114,7 +151,7 @@ public sealed partial class Bot
         foreach (var bullet in World.Projectiles)
         {
             // Whether it notices a bullet must not change from one look to the next.
-            var isNoticed = (bullet.Id * 37 + hero.Pid * 11) % 100 < BySkill(5, 45);
+            var isNoticed = (bullet.Id * 37 + hero.Pid * 11) % 100 < BySkill(8, 45);
             if (!isNoticed || bullet.IsSpent || bullet.Volley.Shooter.Team == hero.Team)
                 continue;
 

@@ -39,7 +39,8 @@ public sealed partial class Bot
 
     private Vector2 Retreat(float threat)
     {
-        if (refuge is { } reached && Vector2.Distance(Here, reached) < ArrivalDistance)
+        var isDone = refuge is { } aim && (Vector2.Distance(Here, aim) < ArrivalDistance || !navigator.IsWalkable(Here, aim));
+        if (isDone)
             (refuge, resolvedUntil) = (null, 0);
         if (threat < EngageDistance && World.Time >= resolvedUntil)
         {

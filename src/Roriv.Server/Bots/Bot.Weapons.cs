@@ -22,9 +22,9 @@ public sealed partial class Bot
         if (World.Time < triggerAt || HasBystander())
             return;
 
-        if (World.Chance(BySkill(5, 40)) && hero.Items.FindIndex(IsWorthUsing) is >= 0 and var item)
+        if (World.Chance(BySkill(5, 55)) && hero.Items.FindIndex(IsWorthUsing) is >= 0 and var item)
             input.pressedButton = item == 0 ? PressedButton.ActiveA : PressedButton.ActiveB;
-        else if (hero.IsUltimateReady && World.Chance(BySkill(8, 50)) && IsWorthUnleashing(hero.Body.UltimateWeapon!, target))
+        else if (hero.IsUltimateReady && World.Chance(BySkill(8, 65)) && IsWorthUnleashing(hero.Body.UltimateWeapon!, target))
             Press(PressedButton.Rage, AimAt(hero, hero.Body.UltimateWeapon!, target));
         else if (CanHit(hero, hero.Gun.Weapon, target))
             Shoot(target);
@@ -38,8 +38,12 @@ public sealed partial class Bot
             return;
 
         Press(PressedButton.Fire, AimAt(hero, hero.Gun.Weapon, victim));
-        input.holdStep = (byte)MathF.Round(BySkill(0, hero.Gun.Weapon.Hold?.StepCount ?? 0));
-        triggerAt = World.Time + hero.Gun.Weapon.Cooldown * (0.8f + Between(0, BySkill(3.4f, 0.5f)));
+        var weapon = hero.Gun.Weapon;
+        input.holdStep = (byte)((weapon.Hold?.StepCount + 1) / 2 ?? 0);
+
+        // In proportion to the weapon's whole rhythm, or a slow hand would cost quick weapons the most.
+        var rhythm = weapon.Cooldown + (weapon.Magazine > 0 ? weapon.ReloadSpeed / weapon.Magazine : 0);
+        triggerAt = World.Time + weapon.Cooldown * 0.8f + rhythm * Between(0, BySkill(1.6f, 0));
     }
 
     private void HealMate()
@@ -56,7 +60,7 @@ public sealed partial class Bot
     private void Kick(Vector2 place)
     {
         var isFar = Vector2.Distance(Here, place) > BallFlight.KickRange;
-        var direction = hero.Centre.Towards(place).Turned(Between(-1, 1) * BySkill(14, 5));
+        var direction = hero.Centre.Towards(place).Turned(Between(-1, 1) * BySkill(14, 3));
         Press(isFar && hero.IsUltimateReady ? PressedButton.Rage : PressedButton.Fire, new Aiming(direction));
     }
 
@@ -100,14 +104,27 @@ public sealed partial class Bot
     private static bool HasLineTo(Fighter shooter, WeaponDesign weapon, Fighter victim) =>
         weapon.AimPassThru || shooter.World.Terrain.IsClear(RaycastType.bullet, shooter.Centre, victim.Centre, weapon.Width / 2);
 
-    /// <summary>Leads the victim by a guess at the bullet's flight, with an unsteady hand.</summary>
+    /// <summary>
+    /// Leads the victim by the bullet's flight, with an unsteady hand. It misjudges the moment by as much with every weapon.
+    /// </summary>
     private Aiming AimAt(Fighter shooter, WeaponDesign weapon, Fighter victim)
     {
         var flight = weapon.Delivery is Delivery.Shot or Delivery.Lob
             ? shooter.DistanceTo(victim) / World.Content.Bullets[weapon.Bullet].Speed
             : 0;
-        var offset = victim.Centre + victim.Motion.Velocity * flight * Between(0, BySkill(0.5f, 1.2f)) - shooter.Centre;
-        var direction = offset.Direction().Turned(Between(-1, 1) * BySkill(16, 6));
+        var misjudgment = Between(-1, 1) * BySkill(0.3f, 0.08f);
+        var offset = victim.Centre + victim.Motion.Velocity * (flight + misjudgment) - shooter.Centre;
+        var direction = offset.Direction().Turned(Between(-1, 1) * BySkill(1.9f, 0.5f) * LeewayOf(weapon));
         return new Aiming(direction, weapon.Range > 0 ? MathF.Min(offset.Length() / weapon.Range, 1) : 1);
+    }
+
+    /// <summary>
+    /// By how many degrees a shot may be off and still hit from the weapon's usual distance. Scattering by so much, every weapon
+    /// hits as often.
+    /// </summary>
+    private static float LeewayOf(WeaponDesign weapon)
+    {
+        var width = Fighter.Radius + MathF.Max(weapon.Width / 2, weapon.DamageRadius);
+        return float.RadiansToDegrees(MathF.Atan(width / MathF.Max(weapon.Reach * 0.7f, 1)));
     }
 }

@@ -4,17 +4,21 @@ namespace Roriv.Server.Bots;
 /// Plays a hero as a person would: ten times a second it looks at what that hero can see and answers with one input. How well it
 /// does so follows the seat's trophies, so that beginners meet gentle opponents.
 /// </summary>
-public sealed partial class Bot(HeroFighter hero, Navigator navigator)
+/// <param name="skill">From 0 to 1, for one who stands in for a person.</param>
+public sealed partial class Bot(HeroFighter hero, Navigator navigator, float? skill = null)
 {
     private const int StepsPerThought = 4;
-
-    /// <summary>From this many trophies on a bot plays its best.</summary>
-    private const float MasterTrophies = 1200;
 
     private readonly InputDatagram input = new() { tick = 1 };
 
     /// <summary>From 0 for a beginner's opponent to 1.</summary>
-    private readonly float skill = hero.World.Rules.IsPractice ? 0 : Math.Clamp(hero.Seat.Trophies / MasterTrophies, 0, 1);
+    private readonly float skill = skill ?? (hero.World.Rules.IsPractice ? 0 : SkillAt(hero.Seat.Trophies));
+
+    /// <summary>
+    /// The step of each round in which it thinks. Enemies never think in the same one, where the later would know the other's newest
+    /// move, and no side always has the better turns.
+    /// </summary>
+    private readonly int turn = 2 * ((hero.Team + hero.World.FirstSide) % 2) + hero.World.Random.Next(2);
 
     private Fighter? target;
     private int kills;
@@ -23,9 +27,12 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator)
 
     private World World => hero.World;
 
+    /// <summary>Until then only what others see needs the steps between.</summary>
+    public int StepsToNextThought => StepsPerThought - (World.Steps + turn) % StepsPerThought;
+
     public void Step()
     {
-        if ((World.Steps + hero.Pid) % StepsPerThought != 0 || World.IsFrozen)
+        if ((World.Steps + turn) % StepsPerThought != 0 || World.IsFrozen)
             return;
 
         input.velocity = input.aimDirection = Vector2.Zero;
@@ -78,7 +85,7 @@ public sealed partial class Bot(HeroFighter hero, Navigator navigator)
         }
 
         if (target != previous)
-            triggerAt = MathF.Max(triggerAt, World.Time + BySkill(0.7f, 0.2f));
+            triggerAt = MathF.Max(triggerAt, World.Time + BySkill(0.7f, 0.1f));
         if (target is not null)
             roamTo = target.Centre;
     }

@@ -42,6 +42,17 @@ internal sealed partial class Content(string folder)
 
     public LevelRow[] ItemLevels(int heroId, string itemKey) => Levels[Heroes[heroId].Items[itemKey].Rarity];
 
+    /// <summary>A hero as far as somebody with so many trophies has usually levelled him up.</summary>
+    public OwnedHero TrainedHero(int heroId, int trophies)
+    {
+        var hero = OwnedHero.At(LevelIn(Residents.HeroLevels));
+        foreach (var (key, item) in hero.Items)
+            item.Level = Math.Min(LevelIn(Residents.ItemLevels), ItemLevels(heroId, key).Length);
+        return hero;
+
+        int LevelIn(int[] thresholds) => thresholds.Count(threshold => threshold <= trophies);
+    }
+
     public IEnumerable<Choice> ItemsNeedingCards(Player player) =>
         from hero in player.Heroes
         from item in hero.Value.Items

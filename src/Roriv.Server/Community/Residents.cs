@@ -6,14 +6,15 @@ using Roriv.Server.Profiles;
 namespace Roriv.Server.Community;
 
 /// <param name="Names">One for each resident, in the order of their numbers.</param>
+/// <param name="HeroLevels">The trophies from which they have their heroes at each level; likewise the items.</param>
 /// <param name="Avatars">They wear the avatars from 1 to this; the banners likewise.</param>
-internal sealed record ResidentRules(string[] Names, int LeastTrophies, int MostTrophies, int Avatars, int Banners);
+internal sealed record ResidentRules(
+    string[] Names, int LeastTrophies, int MostTrophies, int[] HeroLevels, int[] ItemLevels, int Avatars, int Banners);
 
 /// <summary>The bots that inhabit the game: the same ones in battles, among friends, on boards and in clans.</summary>
 internal sealed class Residents
 {
     private const double SkinChance = 0.25, PassChance = 0.15;
-    private const int TopLevel = 11;
 
     private readonly Content content;
     private readonly Dictionary<string, Resident> byId;
@@ -63,7 +64,9 @@ internal sealed class Residents
         int[] heroIds = dice.Shuffled(content.Heroes.Keys)[..(3 + (int)(experience * (content.Heroes.Count - 3)))];
         foreach (var (i, heroId) in heroIds.Index())
         {
-            var hero = account.AddHero(heroId, level: Math.Max(1, 1 + (int)(experience * (TopLevel - 1)) - (i / 2)));
+            // He has come less far with each hero than with the one before.
+            var hero = content.TrainedHero(heroId, account.Trophies * (heroIds.Length - i) / heroIds.Length);
+            account.Heroes[heroId] = hero;
             hero.Trophies = (account.Trophies + heroIds.Length - 1 - i) / heroIds.Length;
             if (dice.NextDouble() < SkinChance && content.Heroes[heroId].Skins.Count > 0)
                 account.AddSkin(heroId, hero.SelectedSkin = dice.Pick([.. content.Heroes[heroId].Skins.Keys]));

@@ -1,6 +1,5 @@
 using Roriv.Server.Catalogues;
 using Roriv.Server.Community;
-using Roriv.Server.Heroes;
 using Roriv.Server.Storage;
 
 namespace Roriv.Server.Matches;
@@ -17,17 +16,18 @@ internal sealed class BotEntrants(Content content, Residents residents, People e
     public IEnumerable<Entrant> Like(Store store, IReadOnlyList<Entrant> people, int count, int[]? heroes = null)
     {
         int trophies = (int)people.Average(person => person.Seat.Trophies);
-        int level = (int)people.Average(person => person.Seat.HeroLevel);
         var chosen = random.Shuffled(Nearest(trophies, people).Take(Math.Max(count, Neighbours)));
         heroes ??= random.Shuffled(content.Heroes.Keys);
 
         foreach (var (i, resident) in chosen.Take(count).Index())
         {
+            // Not by what the people have levelled up, or they would do it for nothing.
             int heroId = heroes[i % heroes.Length];
-            var seat = Entrant.SeatFor(resident.Account.Name, heroId, OwnedHero.At(Math.Max(1, level - random.Next(2)))) with
+            int standing = Math.Max(0, trophies + random.Next(-TrophySpread, TrophySpread + 1));
+            var seat = Entrant.SeatFor(resident.Account.Name, heroId, content.TrainedHero(heroId, standing)) with
             {
                 SkinId = random.NextDouble() < SkinChance ? random.Pick([0, .. content.Heroes[heroId].Skins.Keys]) : 0,
-                Trophies = Math.Max(0, trophies + random.Next(-TrophySpread, TrophySpread + 1)),
+                Trophies = standing,
             };
             yield return new Entrant(resident.Id, everyone.Get(store, resident.Id).Card, seat);
         }

@@ -22,5 +22,5 @@ internal sealed record TrophyRules(
 /// <summary>A stretch of the road. Losses count in part, or more than fully, by its <paramref name="LossFactor"/>.</summary>
 internal sealed record Arena(int Start, double LossFactor);
 
-/// <summary>The reward for reaching a number of trophies.</summary>
+/// <summary>The reward for reaching a number of trophies, by which claims are stored: a stop may be added, but never moved.</summary>
 internal sealed record RoadStop(int Milestone, Reward Reward);

@@ -124,7 +124,7 @@ public sealed class RoundTests
             game.Press(Key.Escape).Wait(1);
         }
 
-        Assert.InRange(game.Account.Pass.Tier, 8, 30);
+        Assert.InRange(game.Account.Pass.Tier, 7, 30);
         game.Click("TrophyButton").Wait(1).Click("Milestone 20").WaitForText("from the beginning");
     }
 

@@ -96,8 +96,8 @@ public sealed class BattlePassTests
     }
 
     [Theory]
-    [InlineData(20, "ConfirmSkipBattlePassPopUp", 0, 1)]
-    [InlineData(19, "RequireGemPopUp", 19, 0)]
+    [InlineData(30, "ConfirmSkipBattlePassPopUp", 0, 1)]
+    [InlineData(29, "RequireGemPopUp", 29, 0)]
     public void A_skip_is_charged_once_or_leads_to_the_gems(int gems, string question, int left, int tier)
     {
         using var game = OnPass(player => player.Gems = gems);

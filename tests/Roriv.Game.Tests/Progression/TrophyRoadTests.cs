@@ -34,7 +34,7 @@ public sealed class TrophyRoadTests
         using var game = Playtest.InLobby();
         var pass = Data.Instance.SBattlePass.BattlePass.CurrentBattlePass;
 
-        Assert.Equal((40, 63), (Data.Instance.STrophyRoad.Road.Count, pass.AllRewards.Count));
+        Assert.Equal((69, 63), (Data.Instance.STrophyRoad.Road.Count, pass.AllRewards.Count));
         Assert.All(Data.Instance.STrophyRoad.Road.Select(stop => stop.Reward).Concat(pass.AllRewards),
             reward => Assert.NotNull(RoadRewardLook.Of(reward)?.Picture(100)));
     }
@@ -49,7 +49,7 @@ public sealed class TrophyRoadTests
 
         game.WaitForLobby().Wait(5);
 
-        Assert.Equal(40, Data.Instance.STrophyRoad.Road.Count);
+        Assert.Equal(69, Data.Instance.STrophyRoad.Road.Count);
     }
 
     [Fact]

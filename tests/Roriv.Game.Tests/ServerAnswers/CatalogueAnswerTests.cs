@@ -14,7 +14,7 @@ public sealed class CatalogueAnswerTests : ConnectedClient
 
         Assert.Equal((Practice.Settings.Version, 7000), (version.VersionConfigs.Major, version.TestServerConfigs.Port));
         Assert.Equal([20, 1 / 64f, 29, 49, 79, 149, 299], config.ExChangeConfigs.Select(rate => rate.goalValue));
-        Assert.Equal(20, config.BattlePassConfigs.SkipTier);
+        Assert.Equal(30, config.BattlePassConfigs.SkipTier);
     }
 
     [Fact]

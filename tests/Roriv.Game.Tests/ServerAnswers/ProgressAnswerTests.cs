@@ -10,7 +10,7 @@ public sealed class ProgressAnswerTests : ConnectedClient
         ConnectAs(player => player.Trophies = 900);
         var (data, road) = Ask<(TrophyRoadDataModel, List<BaseTrophyModel>)>(
             () => Wire.GetTrophyRoad(true), got => Wire.GetTrophyRoadComplete = (model, stops, _) => got((model, stops)));
-        Assert.Equal((900, 4, 40), (data.Trophy, data.Arena, road.Count));
+        Assert.Equal((900, 4, 69), (data.Trophy, data.Arena, road.Count));
         Assert.False(PlayerData().UnlockedEvents.TeamUp);
 
         var unlocked = road.Where(stop => stop.Type == RewardsType.Event).Select(stop => Ask<int>(
@@ -72,7 +72,7 @@ public sealed class ProgressAnswerTests : ConnectedClient
             Ask<int>(() => Wire.UpgradeBattlePass(0), got => Wire.UpgradeBattlePassComplete = (_, _, gem, _, _) => got(gem)),
         ];
 
-        Assert.Equal([131, 111, 12], gems);
+        Assert.Equal([131, 101, 2], gems);
         Assert.Equal(RewardsType.Skin, Claim(SubscriptionType.Premium, ""));
         Assert.Equal(RewardsType.Chest, Claim(SubscriptionType.Free, "LastTier"));
         Assert.Equal(SubscriptionType.PremiumPlus, LogIn().Player.GetBattlePassSubscriptionType());

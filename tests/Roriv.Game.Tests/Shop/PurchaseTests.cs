@@ -23,6 +23,17 @@ public sealed class PurchaseTests
         game.AssertEqualsAFreshLogin();
     }
 
+    [Fact]
+    public void Reward_tokens_buy_a_chest_and_too_few_lead_to_where_they_are_sold()
+    {
+        using var game = Playtest.InLobby(player => player.RewardTokens = 150).OpenShop("Chest");
+        Assert.Contains(RewardsType.OpenChest, game.Click("Pack chest-big-tokens").Confirm("BoxPopUp").TapThrough());
+        Assert.Equal((30, 30), (ShopPlay.Me.rewardToken, game.Account.RewardTokens));
+
+        game.Click("Pack chest-big-tokens").Confirm("OpenShopPopUp").WaitUntil(() => game.CanClick("Pack tokens-50"));
+        game.AssertEqualsAFreshLogin();
+    }
+
     [Theory]
     [InlineData(Trouble.Late)]
     [InlineData(Trouble.CutOff)]

@@ -1,3 +1,4 @@
+using Roriv.Server.Catalogues;
 using Roriv.Server.Storage;
 using Roriv.Server.Tests.Support;
 
@@ -29,6 +30,19 @@ public sealed class OldDataTests
         var login = client.Ask("Login");
 
         Assert.Equal((0, 4), ((int)login["SelectedLobbyThemeId"]!, login["EmojiDeck"]!.AsArray().Count));
+    }
+
+    /// <summary>Claims are stored by the stop's trophies, so whoever claimed one that moves would be paid again.</summary>
+    [Fact]
+    public void The_roads_first_stops_stay_where_they_are()
+    {
+        int[] stops =
+        [
+            10, 20, 30, 45, 60, 80, 110, 130, 160, 190, 220, 270, 310, 350, 400, 470, 530, 590, 650, 730, 810, 900, 1030, 1120,
+            1220, 1320, 1450, 1600, 1750, 1950, 2150, 2350, 2600, 2850, 3100, 3350, 3700, 4000, 4400, 5000,
+        ];
+
+        Assert.Empty(stops.Except(Content.In(new ServerOptions().ContentFolder).Trophies.Road.Select(stop => stop.Milestone)));
     }
 
     [Fact]

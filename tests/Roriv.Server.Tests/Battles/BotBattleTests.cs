@@ -1,4 +1,5 @@
 using Roriv.Server.Bots;
+using Roriv.Server.Matches;
 
 namespace Roriv.Server.Tests.Battles;
 
@@ -42,18 +43,21 @@ public class BotBattleTests(ITestOutputHelper output)
         Assert.True(points >= 3, $"Only {points} points were scored.");
     }
 
-    [Fact]
-    public void BotsAreGentleAtLowTrophies()
+    [Theory]
+    [InlineData(0, 1200)]
+    [InlineData(1200, 5000)]
+    public void BotsPlayBetterAllAlongTheTrophyRoad(int weaker, int stronger)
     {
         var rig = new BattleRig();
-        for (var round = 0; round < 3; round++)
+        for (var round = 0; round < 15; round++)
         {
             var seats = Enumerable.Range(0, 6)
-                .Select(i => new Seat("", i / 3, 1 + round + i % 3) { Trophies = i < 3 ? 0 : 1500 });
-            var battle = rig.Host.Start(new BattleSetup(GameMode.KillPoint, [.. seats]));
+                .Select(i => new Seat("", i / 3, BattleRig.HeroIds[(round + i % 3) % 13]) { Trophies = i < 3 ? weaker : stronger });
+            rig.Host.Start(new BattleSetup(GameMode.KillPoint, [.. seats]));
             rig.Jump(200);
-            Assert.Equal(1, battle.World.Referee.Winner);
         }
+
+        Assert.InRange(rig.Settled.Count(outcome => outcome.Seats[^1].Won), 11, 15);
     }
 
     [Fact]
@@ -121,33 +125,52 @@ public class BotBattleTests(ITestOutputHelper output)
         Assert.Equal(0, Vector2.Distance(walker.Motion.Destination, goal), 0.4);
     }
 
+    [Fact]
+    public void BotsDontTurnMoreOftenThanPeople()
+    {
+        var rig = new BattleRig();
+        var battle = rig.Start(GameMode.Hunt, BattleRig.HeroIds);
+        var headings = rig.World.Heroes.ConvertAll(hero => new List<Vector2> { hero.Motion.Heading });
+        for (; !battle.IsOver; rig.Jump(0.1))
+            rig.World.Heroes.ForEach(hero => headings[hero.Pid - 1].Add(hero.Motion.Heading));
+
+        Assert.All(headings, ways =>
+        {
+            var turns = ways.Zip(ways.Skip(1), (before, after) => Vector2.Dot(before, after) < 0 ? 1 : 0).ToList();
+            Assert.InRange(turns.Sum(), 10, 400);
+            Assert.All(Enumerable.Range(0, turns.Count - 10), start => Assert.InRange(turns.GetRange(start, 10).Sum(), 0, 4));
+        });
+    }
+
     /// <summary>
-    /// Takes a minute, so it runs on request: <c>-explicit only -showLiveOutput</c>. In Hunt the upper half wins.
+    /// Takes a minute, so it runs on request: <c>-explicit only -showLiveOutput</c>. In Hunt the upper half wins. For sharper
+    /// figures there is <c>battles --balance</c>.
     /// </summary>
     [Theory(Explicit = true)]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void NoHeroWinsOrLosesTooOften(bool withItems)
+    [InlineData(50)]
+    [InlineData(800)]
+    [InlineData(2500)]
+    public void NoHeroWinsOrLosesTooOften(int trophies)
     {
+        var catalogue = Catalogues.Content.In(Path.Combine(AppContext.BaseDirectory, "content", "server"));
         var outcomes = Enumerable.Range(0, 6).AsParallel().SelectMany(seed =>
         {
             var (rig, random) = (new BattleRig(seed), new Random(seed));
-            foreach (var mode in Enumerable.Repeat(ModeRules.Competitive, 30).SelectMany(modes => modes))
+            foreach (var mode in Enumerable.Repeat(ModeRules.Competitive, 20).SelectMany(modes => modes))
             {
-                rig.Start(mode, [.. BattleRig.HeroIds.OrderBy(_ => random.Next())], items: withItems);
+                var rules = ModeRules.Of(mode);
+                var seats = BattleRig.HeroIds.OrderBy(_ => random.Next()).Take(rules.Players).Select((heroId, i) =>
+                    Entrant.SeatFor("", heroId, catalogue.TrainedHero(heroId, trophies)) with
+                    {
+                        Team = i / rules.TeamSize,
+                        Trophies = trophies,
+                    });
+                rig.Host.Start(new BattleSetup(mode, [.. seats]));
                 rig.Jump(300);
             }
 
             return rig.Settled;
         }).ToList();
-
-        foreach (var mode in outcomes.GroupBy(outcome => outcome.Setup.Mode))
-        {
-            output.WriteLine($"{mode.Key}: {mode.Average(outcome => outcome.Duration.TotalSeconds):0} s, "
-                + $"{mode.Average(outcome => outcome.Seats.Sum(seat => seat.Kills)):0} kills, "
-                + $"{mode.Count(outcome => outcome.Seats[0].Place == 0)} draws and {mode.Count(outcome => outcome.Seats[0].Won)} "
-                + $"wins of the first seat in {mode.Count()}");
-        }
 
         var shares = outcomes.SelectMany(
             outcome => outcome.Seats, (outcome, seat) => (seat.Seat.HeroId, Score: ScoreOf(outcome, seat)))

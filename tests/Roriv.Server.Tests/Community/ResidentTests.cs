@@ -32,14 +32,15 @@ public sealed class ResidentTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 80)]
-    [InlineData(1300, 600)]
-    [InlineData(9000, 5100)]
-    public void A_match_seats_near_residents_with_their_cards_at_the_players_strength(int trophies, int reach)
+    [InlineData(0, 80, 1, 1)]
+    [InlineData(1325, 600, 9, 6)]
+    [InlineData(9000, 5100, 12, 12)]
+    public void A_match_seats_near_residents_with_their_cards_and_the_levels_of_the_players_standing(
+        int trophies, int reach, int heroLevel, int weaponLevel)
     {
         Features.People.Tagging += (person, tags) => tags["Clan"] = $"clan of {person.Id}";
         Features.Presences.Hold(id => id.EndsWith('1') ? Whereabouts.Menu : null);
-        var client = server.NewPlayer(player => player.Trophies = trophies);
+        var client = server.NewPlayer(player => (player.Trophies, player.Heroes[1].Level) = (trophies, 4));
 
         client.Search();
         server.Wait(5);
@@ -54,6 +55,8 @@ public sealed class ResidentTests : IDisposable
             Assert.Equal(account.Name, (string?)seat!["MetaData"]!["Name"]);
             Assert.InRange(account.Trophies, trophies - reach, trophies + reach);
             Assert.InRange((int)seat["Trophy"]!, trophies - 25, trophies + 25);
+            Assert.InRange((int)seat["HeroLevel"]!, heroLevel, heroLevel + 1);
+            Assert.Equal(weaponLevel, (int)seat["ItemLevels"]!["MainWeapon"]!);
             Assert.Equal(Whereabouts.Battle, PresenceOf(account.Id).Where);
         });
     }

@@ -56,12 +56,12 @@ public sealed class BattleResultTests : IDisposable
         var client = server.NewPlayer(player => player.TokenMeter.Doubler = 30);
         uint Tokens() => server.Fight(client, GameMode.Hunt, place: 1).PassTokens;
 
-        Assert.Equal([40, 30, 20, 20, 20, 20, 20, 20, 20, 20, 0], Enumerable.Range(0, 11).Select(_ => (int)Tokens()));
-        Assert.Equal((4, 50, 4), (client.Stored.Pass.Tier, client.Stored.Pass.Tokens, client.Stored.Chests.Waiting.Count));
+        Assert.Equal([40, 30, 20, 20, 20, 20, 0], Enumerable.Range(0, 7).Select(_ => (int)Tokens()));
+        Assert.Equal((3, 30, 4), (client.Stored.Pass.Tier, client.Stored.Pass.Tokens, client.Stored.Chests.Waiting.Count));
 
         server.Pass(TimeSpan.FromMinutes(25));
         var meter = client.Ask("GetBattlePass", new { SendPass = false })["PassTokenFiller"]!;
-        Assert.Equal((2, "00:05:00"), ((int)meter["Available"]!, (string?)meter["TimeSpan"]));
+        Assert.Equal((1, "00:15:00"), ((int)meter["Available"]!, (string?)meter["TimeSpan"]));
     }
 
     [Fact]

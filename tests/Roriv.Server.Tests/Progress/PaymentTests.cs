@@ -20,7 +20,7 @@ public sealed class PaymentTests : IDisposable
         { "ClaimBattlePassReward", Tier("Free", 1), 40, 0 },
         { "ClaimBattlePassReward", Tier("Free", "LastTier"), null, null },
         { "PurchaseBattlePass", new { IsDeluxe = true, MarketPlace = 0 }, 0, -249 },
-        { "SkipBattlePassTier", new { NextTier = 4 }, 0, -20 },
+        { "SkipBattlePassTier", new { NextTier = 4 }, 0, -30 },
     };
 
     public static TheoryData<string, object> Cheats => new()

@@ -109,15 +109,18 @@ public sealed class FootballReferee : Referee
         if (before.X * velocity.X < 0 || before.Y * velocity.Y < 0)
             World.Events.Add(new BallBounceEvent { position = Shown, velocity = velocity });
 
-        if (World.NearestHero(ball, GrabRadius, CanTake) is not { } taker)
+        var takers = World.Heroes.FindAll(CanTake);
+        if (takers.Count == 0)
             return;
 
+        // Where two arrive in the same step, the order of their seats must not decide.
+        var taker = takers[World.Random.Next(takers.Count)];
         (Carrier, lastTouch, velocity) = (taker, taker, Vector2.Zero);
         Announce();
     }
 
-    private bool CanTake(HeroFighter hero) =>
-        !hero.Conditions.IsOut && !hero.Motion.IsDisplaced && (hero != lastTouch || World.Time - releasedAt >= RegrabSeconds);
+    private bool CanTake(HeroFighter hero) => hero.IsAlive && Vector2.Distance(hero.Centre, ball) < GrabRadius
+        && !hero.Conditions.IsOut && !hero.Motion.IsDisplaced && (hero != lastTouch || World.Time - releasedAt >= RegrabSeconds);
 
     private void Concede(int conceding)
     {

@@ -24,6 +24,7 @@ public sealed class World
         Map = map;
         Random = random;
         Rules = ModeRules.Of(setup.Mode);
+        FirstSide = random.Next(2);
         Events = new EventLog(this);
         Terrain = new Terrain(this);
         drops = new Drops(this);
@@ -45,6 +46,10 @@ public sealed class World
     public MapDesign Map { get; }
     public Random Random { get; }
     public ModeRules Rules { get; }
+
+    /// <summary>Where one team must come first, a coin says which, so that neither side wins by it.</summary>
+    public int FirstSide { get; }
+
     public EventLog Events { get; }
     public Terrain Terrain { get; }
     public Referee Referee { get; }

@@ -1,5 +1,6 @@
 using Roriv.Game.Shop;
 using Roriv.Game.Shop.Gifts;
+using Roriv.Game.Shop.Tabs;
 using Account = Roriv.Server.Accounts.Player;
 
 namespace Roriv.Tools.Tour.Stops;
@@ -13,6 +14,7 @@ internal sealed class ShopStops : IStops
         new("shop-daily-newcomer", setup => Claim(Tab(setup, "DailyOffer"), "Daily 1")),
         new("shop-chests", setup => Tab(setup, "Chest")),
         new("shop-chests-claimed", setup => Claim(Tab(setup, "Chest", Rich), "Daily 9")),
+        new("shop-chests-tokens", setup => ScrollToEnd(Tab(setup, "Chest", player => player.RewardTokens = 150))),
         new("shop-gems", setup => Tab(setup, "Gem")),
         new("shop-gems-later", setup => Tab(setup, "Gem", player => player.Shop.BoughtGems = true).Click("Daily 8").Wait(2)),
         new("shop-gold", setup => Tab(setup, "Coin", Rich)),
@@ -71,6 +73,12 @@ internal sealed class ShopStops : IStops
 
     private static Playtest Tab(Setup setup, string tab, Action<Account>? arrange = null) =>
         Playtest.InLobby(arrange ?? (_ => { }), setup).Click("ShopButton").Wait(0.7f).Click($"Shop/{tab}").Wait(1.2f);
+
+    private static Playtest ScrollToEnd(Playtest game)
+    {
+        game.Find<ShopChestTabController>().Node.GetInChildren<ScrollView>()!.NormalizedPosition = 0;
+        return game.Wait(1);
+    }
 
     private static Playtest Spin(Playtest game) =>
         game.Click("Spin").Wait(1).WaitUntil(() => !game.Find<PickerWheel>().IsSpinning);
