@@ -9,8 +9,14 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
     /// <summary>Cells a second for the next input.</summary>
     public float speed = speed;
 
-    /// <summary>The directions of the latest samples, each at its number.</summary>
-    private readonly Vector2[] ways = new Vector2[MovementEvent.SampleNumbers + 1];
+    /// <summary>As many samples as a client may be ahead of the server.</summary>
+    private const int MostAhead = 3;
+
+    /// <summary>A correction this near to the start of a sample may be the server's word on it.</summary>
+    private const float SameStart = 0.1f;
+
+    /// <summary>The latest samples, each at its number.</summary>
+    private readonly (Vector2 Start, Vector2 Way)[] samples = new (Vector2, Vector2)[MovementEvent.SampleNumbers + 1];
 
     private int newest = 1;
     private Vector2 serverPos;
@@ -37,11 +43,11 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
     public void Force(int tick, Vector2 direction, float elapsed = 0)
     {
         newest = MovementEvent.NumberOf(tick);
-        ways[newest] = direction.IsStill() ? Vector2.Zero : direction;
+        samples[newest] = (Position, direction.IsStill() ? Vector2.Zero : direction);
         if (isForcePredict)
             return;
 
-        Begin(Position, IsForced ? Vector2.Zero : ways[newest] * speed, maxPredictTime);
+        Begin(Position, IsForced ? Vector2.Zero : samples[newest].Way * speed, maxPredictTime);
         interpolationTime = elapsed;
     }
 
@@ -59,15 +65,22 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
         for (var end = Next(newest); sample != end; sample = Next(sample))
         {
             serverPos = Walking.Aligned(grid.SimulateMove(serverPos, forceVelocity, maxPredictTime));
-            forceVelocity = ways[sample] * speed;
+            samples[sample].Start = serverPos;
+            forceVelocity = samples[sample].Way * speed;
         }
     }
 
-    /// <summary>The number of the sample that had begun this many seconds ago, for a server that doesn't name it.</summary>
-    public int SampleBefore(float seconds)
+    /// <summary>
+    /// The number of the sample that a correction is about whose server doesn't name it: one that began there, and of several the
+    /// one that fits this delay best. The delay alone would err with every uneven frame.
+    /// </summary>
+    public int SampleAt(Vector2 start, float delay)
     {
-        var later = MathF.Round((seconds - interpolationTime) / maxPredictTime);
-        return MovementEvent.NumberOf(newest - 1 - (int)Math.Clamp(later, 0, MovementEvent.SampleNumbers - 2));
+        var expected = (delay - interpolationTime) / maxPredictTime;
+        return Enumerable.Range(0, MostAhead + 1)
+            .OrderBy(later => MathF.Abs(later - expected))
+            .Select(later => MovementEvent.NumberOf(newest - 1 - later))
+            .MinBy(sample => Vector2.Distance(samples[sample].Start, start) > SameStart);
     }
 
     /// <summary>A knock-back or dash, played out as the server described it.</summary>
@@ -83,7 +96,7 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
     {
         (Position, forceVelocity) = (position, Vector2.Zero);
         canMove = isForcePredict = false;
-        Array.Clear(ways);
+        Array.Clear(samples);
     }
 
     /// <summary>One fixed step. False while the hero is at rest and <see cref="Position"/> was left alone.</summary>

@@ -125,6 +125,31 @@ public sealed class BadLineTests
         }
     }
 
+    [Theory]
+    [MemberData(nameof(Lines))]
+    public void A_weapon_that_fires_while_it_is_held_shows_as_many_shots_as_it_fires(float delay, int team)
+    {
+        using var game = With(hero: 3, team: team);
+        Strain(game, delay);
+        game.Wires.DatagramLoss = 0;
+        var (shown, firedAt) = (0, new HashSet<float>());
+        game.Hero.OnFire += _ => shown++;
+
+        for (var round = 0; round < 4; round++)
+        {
+            game.Aim(3, 1);
+            for (var frame = 0; frame < 120; frame++)
+            {
+                if (frame == 50 + 7 * round)
+                    game.Release(Key.MouseLeft);
+                game.Frames();
+                firedAt.Add(MathF.Round(game.Match.World.Time - game.ServerHero.Gun.SinceShot, 1));
+            }
+        }
+
+        Assert.Equal(firedAt.Count(float.IsFinite), shown);
+    }
+
     [Fact]
     public void Half_a_minute_of_fighting_is_caught_up_with_soon()
     {
@@ -167,6 +192,13 @@ public sealed class BadLineTests
 
         world.After(1, () => Fall(rivals[3]));
         game.Minimise(TimeSpan.FromSeconds(12)).Wait(1.5f);
+        AssertTallies();
+
+        // The line that told of his last fall was on show as the window went.
+        Fall(rivals[4]);
+        game.Wait(1).Minimise(TimeSpan.FromSeconds(20)).Wait(0.5f);
+        Fall(rivals[4]);
+        game.Wait(1.5f);
         AssertTallies();
 
         void Fall(HeroFighter hero) => hero.Wound(99_999, hero.Team == 0 ? rivals[^1] : rivals[0]);

@@ -117,12 +117,16 @@ public sealed class HeroMovementTests
     public void An_older_server_that_names_no_samples_moves_the_hero_as_smoothly()
     {
         using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
-        (game.Wires.Delay, game.Wires.ServerIsOld) = (0.06f, true);
-        game.Place(game.ServerHero, 8.5f, 10.5f).Wait(1.5f);
+        (game.Wires.Delay, game.Wires.Jitter, game.Wires.DatagramLoss, game.Wires.ServerIsOld) = (0.06f, 0.03f, 0.03f, true);
+        game.Place(game.ServerHero, 8.5f, 10.5f).Wait(3.5f);
 
-        for (var turn = 0; turn < 8; turn++)
-            Assert.All(Run(game, frames: 40 + turn, turn % 2 == 0 ? Key.D : Key.A), step => Assert.InRange(step.Length(), 0, 0.2));
-        AssertInStep(game);
+        for (var turn = 0; turn < 40; turn++)
+        {
+            var steps = Run(game, frames: 40 + turn % 8, turn % 2 == 0 ? Key.D : Key.A);
+            Assert.All(steps, step => Assert.InRange(step.Length(), 0, 0.25));
+        }
+
+        AssertInStep(game.Wait(1));
     }
 
     [Theory]

@@ -44,6 +44,37 @@ public class MovementTests
         }
     }
 
+    /// <summary>A record that meets his next start would throw an older client's hero back.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 1)]
+    public void An_owner_hears_of_his_hero_at_rest_only_after_a_lost_sample_or_an_absence(int ahead, int leastRecords)
+    {
+        rig.Run(2);
+        client.SendsSamples = false;
+        for (var sample = 0; sample < 5; sample++)
+            Send(ahead: 1, Vector2.UnitX);
+        Send(ahead, Vector2.Zero);
+
+        client.Moves.Clear();
+        rig.Run(1.2f);
+
+        Assert.InRange(OwnRecords.Count(), leastRecords, 3 * leastRecords);
+
+        rig.Run(5);
+        Send(ahead: 1, Vector2.Zero);
+        rig.Run(1.2f);
+        Assert.InRange(OwnRecords.Count(), leastRecords + 2, 10);
+
+        void Send(int ahead, Vector2 way)
+        {
+            client.Sticks.tick += (ushort)ahead;
+            client.Sticks.velocity = way;
+            client.Send(client.Sticks);
+            rig.Run(0.1f);
+        }
+    }
+
     [Fact]
     public void A_hero_who_leans_on_a_wall_slides_along_it_wherever_it_stands()
     {

@@ -41,6 +41,6 @@ internal sealed class Strides(HeroFighter hero, Mirror mirror)
 
         errors = Vector2.Distance(shown, real) > LeastError ? errors + 1 : 0;
         if (errors > MostErrors)
-            throw new Foul("A client shows its own hero elsewhere", $"{hero.Pid} at {shown} instead of {real}, from {start} going {direction} at {speed} team {hero.Team} told {told.position} {told.sample}");
+            throw new Foul("A client shows its own hero elsewhere", $"{hero.Pid} at {shown} instead of {real}");
     }
 }

@@ -16,7 +16,7 @@ internal sealed class HumanSeat(HeroFighter hero)
 
     private double credit = SamplesInFlight + 1;
     private double inputAt = double.NegativeInfinity;
-    private bool wasWalking;
+    private Vector2 way;
     private float idleFor;
 
     public HeroFighter Hero => hero;
@@ -65,10 +65,11 @@ internal sealed class HumanSeat(HeroFighter hero)
             return 0;
 
         // In mid-walk, samples that were lost on the way were most likely steps too, and the client has already taken them.
-        var samples = wasWalking && ahead <= SamplesInFlight ? Math.Min(ahead, (int)credit) : 1;
+        var samples = way != Vector2.Zero && ahead <= SamplesInFlight ? Math.Min(ahead, (int)credit) : 1;
         credit -= samples;
-        Tick = input.tick;
-        wasWalking = input.velocity != Vector2.Zero;
+        if (ahead > 1 && input.velocity != way)
+            hero.Motion.MissSample();
+        (Tick, way) = (input.tick, input.velocity);
         return samples;
     }
 }

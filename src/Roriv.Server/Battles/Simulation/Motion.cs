@@ -14,7 +14,7 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
 
     private const float ReleaseDelay = 0.1f;
 
-    /// <summary>For so long after a stop the owner may have missed something of it.</summary>
+    /// <summary>For so long after something that the owner could not foresee, he may have missed the word of it.</summary>
     private const float OwnerDoubtSeconds = 1.3f;
 
     /// <summary>Clients turn a hero whose velocity has no x to the left, so a trace of it keeps him facing his way.</summary>
@@ -25,6 +25,9 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     private float duration = Interval;
     private float heldUntil;
     private float? releaseAt;
+
+    /// <summary>When his owner last could not foresee where he would be.</summary>
+    private float surprisedAt = float.NegativeInfinity;
 
     /// <summary>A push is told twice, since a client that misses it stands still until it ends.</summary>
     private MovementEvent? push;
@@ -66,6 +69,9 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     private float Now => fighter.World.Time;
     private float WalkingSpeed => fighter.CanWalk ? fighter.Speed : 0;
     private Terrain Terrain => fighter.World.Terrain;
+
+    /// <summary>A sample of his owner's was lost, so he may have walked another way.</summary>
+    public void MissSample() => surprisedAt = Now;
 
     /// <summary>One movement sample in a unit direction. If he may not walk, his owner is told so, and where he still is.</summary>
     public void Walk(Vector2 direction)
@@ -128,7 +134,11 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     }
 
     /// <summary>Tells everyone where he stands, and his owner how fast he walks.</summary>
-    public void Resend() => Tell(NextSample, Corner, Heading);
+    public void Resend()
+    {
+        surprisedAt = Now;
+        TellRest();
+    }
 
     public void Step()
     {
@@ -148,10 +158,10 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
         }
         else if (fighter.World.Every(0.5f))
         {
-            // Mends a lost last record or sample. Later the owner gets none, since one that meets his next start sets older
-            // clients back by a step.
-            Resend();
-            ForOwner = restsFor < OwnerDoubtSeconds ? ForOwner : null;
+            // Mends a lost last record. The owner gets one only where he may need it: if it met his next start, it would set an
+            // older client back by a step.
+            TellRest();
+            ForOwner = Now - surprisedAt < OwnerDoubtSeconds ? ForOwner : null;
         }
     }
 
@@ -178,6 +188,8 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
         startedAt = Now;
         duration = seconds;
     }
+
+    private void TellRest() => Tell(NextSample, Corner, Heading);
 
     private void Tell(int sample, Vector2 start, Vector2 direction)
     {

@@ -37,6 +37,15 @@ public sealed class BattleLogRow : PoolableComponent
     protected override Node Build() => new Box(Palette.Night.WithAlpha(0.85f), radius: 20).Sized(Width, Height)
         .Pivoted(Anchor.Top).Holding(left, killSign, reviveSign, right);
 
+    /// <summary>After an absence it is old, and would keep the same from being told again.</summary>
+    protected override void OnPause(bool isPaused)
+    {
+        if (isPaused || !Node.ActiveSelf)
+            return;
+        Node.KillTweens();
+        Hide();
+    }
+
     private void Hide()
     {
         Node.SetActive(false);

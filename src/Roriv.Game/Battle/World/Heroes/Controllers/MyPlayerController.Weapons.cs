@@ -195,12 +195,11 @@ public sealed partial class MyPlayerController
         AimOf(trigger).ResetCharge();
         if (trigger.IsRage)
             TabOnJoyStick("Rage");
-        if (!MayShoot || Clock.Time < trigger.AnsweredAt)
-            return;
 
         // Of a weapon that goes on firing, the later shots follow the snapshots.
-        if (!trigger.HasFired)
-            trigger.AnsweredAt = Clock.Time + UDPClient.Instance.pingValue / 1000f + SnapshotSeconds;
+        if (!MayShoot || trigger.HasFired || Clock.Time < trigger.AnsweredAt)
+            return;
+        trigger.AnsweredAt = Clock.Time + UDPClient.Instance.pingValue / 1000f + SnapshotSeconds;
         (trigger.IsRage ? player.OnRage : player.OnFire)?.Invoke(AngleOf(aimDirection));
         if (!trigger.IsRage)
         {
@@ -219,12 +218,12 @@ public sealed partial class MyPlayerController
         (main.AnsweredAt, ultimate.AnsweredAt) = (before.main.AnsweredAt, before.ultimate.AnsweredAt);
     }
 
-    /// <summary>A tap that seemed too early may have met the server's gun just as it was ready.</summary>
+    /// <summary>Shows a shot that was not foreseen: a held weapon's next, or a tap's that seemed too early.</summary>
     private void ShowMissedShot()
     {
         var hasFired = couldFire && !playerData.canFire;
         couldFire = playerData.canFire;
-        if (!hasFired || main.FiresWhileHeld || UDPClient.TellsOldNews)
+        if (!hasFired || UDPClient.TellsOldNews)
             return;
         if (untold.Count > 0 && Clock.Time < untold.Until)
             untold.Count--;

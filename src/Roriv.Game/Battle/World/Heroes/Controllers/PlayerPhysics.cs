@@ -64,5 +64,5 @@ internal sealed class PlayerPhysics(Node hero, MovePrediction prediction)
     private void Show() => hero.Position = prediction.Position + glide.Offset;
 
     private int SampleOf(in MovementEvent movement) =>
-        movement.sample != 0 ? movement.sample : prediction.SampleBefore(UDPClient.Instance.pingValue / 1000f);
+        movement.sample != 0 ? movement.sample : prediction.SampleAt(movement.position, UDPClient.Instance.pingValue / 1000f);
 }
