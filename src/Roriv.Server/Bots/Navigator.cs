@@ -60,14 +60,19 @@ public sealed class Navigator(Terrain terrain)
         return Vector2.Distance(PlaceOf(end), to) < 1 && DistancesTo(end)[NearestCorner(from)] != Unreachable;
     }
 
-    /// <summary>For a goal off the routes, as in a narrow gap: a step after which it lies straight ahead.</summary>
+    /// <summary>
+    /// For a goal off the routes, as in a narrow gap: a step after which it lies straight ahead, with as small a detour as can be.
+    /// </summary>
     private Vector2? LineUp(Vector2 from, Vector2 goal, float stride)
     {
-        for (var degrees = 0; degrees < 360; degrees += 5)
+        var straight = from.Towards(goal);
+        for (var degrees = 0; degrees <= 180; degrees += 5)
         {
-            var way = Vector2.UnitX.Turned(degrees);
-            if (IsWalkable(from, from + way * stride) && IsWalkable(from + way * stride, goal))
-                return way;
+            foreach (var way in (ReadOnlySpan<Vector2>)[straight.Turned(degrees), straight.Turned(-degrees)])
+            {
+                if (IsWalkable(from, from + way * stride) && IsWalkable(from + way * stride, goal))
+                    return way;
+            }
         }
 
         return null;

@@ -1,15 +1,18 @@
 namespace Roriv.Game;
 
-/// <summary>The town behind a page. It goes when a list reaches down to it, since the gaps would show only slivers.</summary>
+/// <summary>
+/// The town behind a page. It comes with a fade, and goes when a list reaches down to it, since the gaps would show only slivers.
+/// </summary>
 internal sealed class Dusk(Node page) : Component
 {
-    private const float Height = 300;
+    private const float Height = 300, FadeSeconds = 0.25f;
 
-    private readonly Node town = Kit.Skyline(Height);
+    protected override Node Build() => Kit.Skyline(Height);
 
-    protected override Node Build() => Group(town).Fill();
+    protected override void OnEnabled() => Node.Alpha = 0;
 
-    protected override void OnLateFrame() => town.SetActive(!IsReached(page));
+    protected override void OnLateFrame() =>
+        Node.Alpha = Maths.MoveTowards(Node.Alpha, IsReached(page) ? 0 : 1, Clock.DeltaTime / FadeSeconds);
 
     private static bool IsReached(Node part)
     {
