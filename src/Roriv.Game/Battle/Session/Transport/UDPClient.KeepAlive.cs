@@ -16,7 +16,9 @@ public sealed partial class UDPClient
 
     private PingStatistics statistics = new();
     private DateTime pingTime;
-    private DateTime pongTime;
+
+    /// <summary>Anything that the server says shows that it is there. Pongs alone may be lost, or come late after a break.</summary>
+    private DateTime heardAt;
     private bool isPinging;
 
     private void Ping()
@@ -36,8 +38,7 @@ public sealed partial class UDPClient
     private void OnPong()
     {
         isPinging = false;
-        pongTime = Clock.UtcNow;
-        Measure(pongTime, isDisconnect);
+        Measure(Clock.UtcNow, isDisconnect);
     }
 
     private void Measure(DateTime now, bool isLost)
@@ -51,8 +52,8 @@ public sealed partial class UDPClient
     {
         // A late tick means that the game was paused, and then the silence was ours.
         if ((now - pingTime).TotalSeconds > 2 * PingInterval)
-            pingTime = pongTime = now;
-        if ((pingTime - pongTime).Duration().TotalSeconds < DisconnectSeconds)
+            pingTime = heardAt = now;
+        if ((pingTime - heardAt).Duration().TotalSeconds < DisconnectSeconds)
             return;
 
         isDisconnect = true;

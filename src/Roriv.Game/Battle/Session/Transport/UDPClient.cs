@@ -61,7 +61,7 @@ public sealed partial class UDPClient : Component
     public void Connect(string ip, int port)
     {
         statistics = new PingStatistics();
-        pingTime = pongTime = Clock.UtcNow;
+        pingTime = heardAt = Clock.UtcNow;
         IsAvailable = true;
         isDisconnect = false;
         socket?.Dispose();
@@ -102,7 +102,10 @@ public sealed partial class UDPClient : Component
     {
         // Counted once, so that a flood cannot hold up the frame.
         for (var waiting = socket?.Available ?? 0; waiting > 0 && socket!.TryReceive(out var datagram); waiting--)
+        {
+            heardAt = Clock.UtcNow;
             splitter.Feed(datagram);
+        }
     }
 
     protected override void OnDestroyed() => socket?.Dispose();
