@@ -38,8 +38,8 @@ internal sealed partial class SecondLook(Playtest game, Random random)
     /// </summary>
     private static readonly string[] Passing =
     [
-        "CreateClanTab", "OfferButton", "LobbyThemeController", "Bubble", "Input", "Sort", "Chat/Flow/Flow", "LeaderboardRank",
-        "WeeklyLeagueRank", "GemsToOpen",
+        "CreateClanTab", "OfferButton", "LobbyThemeController", "ProfileThemeSetter", "Bubble", "Input", "Sort", "Chat/Flow/Flow",
+        "LeaderboardRank", "WeeklyLeagueRank", "GemsToOpen",
     ];
 
     /// <summary>The clock must stand still, or the second look would find what is new.</summary>
