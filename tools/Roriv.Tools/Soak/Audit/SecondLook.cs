@@ -92,7 +92,7 @@ internal sealed partial class SecondLook(Playtest game, Random random)
         GoHome();
         foreach (var name in way.Split('/', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (!game.Wait(0.5f).CanClick(name))
+            if (!game.Wait(0.5f).CanReach(name))
                 return [];
             game.Click(name);
         }
