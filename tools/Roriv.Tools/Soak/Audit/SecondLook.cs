@@ -97,8 +97,8 @@ internal sealed partial class SecondLook(Playtest game, Random random)
             game.Click(name);
         }
 
-        // Lists stay where they were scrolled to, and some make only the rows in sight.
-        game.Wait(1.5f);
+        // Lists stay where they were scrolled to, and some make only the rows in sight. The roads travel for two seconds.
+        game.Wait(2.2f);
         foreach (var list in Stage.FindAll<ScrollView>())
             list.Offset = 0;
 
