@@ -78,6 +78,10 @@ internal sealed partial class SecondLook(Playtest game, Random random)
         if (before.Values.Concat(after.Values).Any(text => SecondsIn(text) < 3))
             yield break;
 
+        // The order that he chose ends with the client, and another one brings other rows into sight.
+        if (before.Any(sight => sight.Key.Contains("Sort") && after.GetValueOrDefault(sight.Key, sight.Value) != sight.Value))
+            yield break;
+
         foreach (var path in before.Keys.Union(after.Keys).Where(path => !Passing.Any(path.Contains)))
         {
             var (old, current) = (before.GetValueOrDefault(path, "nothing"), after.GetValueOrDefault(path, "nothing"));
