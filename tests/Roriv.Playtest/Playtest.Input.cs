@@ -9,6 +9,9 @@ public sealed partial class Playtest
     /// <summary>For what has no call of its own here, such as fingers and composed text.</summary>
     public InputFeed Feed => InputFeed.Current;
 
+    /// <summary>Whether a click can reach one of that name, to which it scrolls if need be.</summary>
+    public bool CanReach(string name) => Reach(FindAll(name)) != null;
+
     /// <summary>Clicks the first of that name that a click can reach. It scrolls to it and waits for it if need be.</summary>
     public Playtest Click(string name) => Click(() => FindAll(name), name);
 

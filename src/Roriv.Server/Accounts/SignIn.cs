@@ -36,7 +36,7 @@ internal sealed class SignIn(Content content, NewPlayers newPlayers, People peop
         if (request.Connection.PlayerId == null)
             return request.Connection.NamesPlayer ? new Push("ResetComplete", Answer.Empty) : null;
 
-        matches.DropScriptedBattle(request.Player.Id);
+        matches.DropPracticeBattle(request.Player.Id);
         var person = people.Get(request.Store, request.Player.Id);
         if (request.Player.Block?.Notice(request.Now) is { } notice)
             return notice;

@@ -32,10 +32,12 @@ internal sealed class MatchRequests(
     public object? BattleToRejoin(Request request) =>
         maker.MatchOf(request.Player.Id) is { IsCompetitive: true } match ? Invite(request, match) : null;
 
-    /// <summary>A client that logs in has forgotten its lesson, so that begins afresh.</summary>
-    public void DropScriptedBattle(string playerId)
+    /// <summary>
+    /// A client that logs in has forgotten it. A lesson begins afresh, and whoever tried a hero is not busy any more.
+    /// </summary>
+    public void DropPracticeBattle(string playerId)
     {
-        if (maker.MatchOf(playerId) is { Mode: GameMode.Tutorial1 or GameMode.Tutorial2 } match)
+        if (maker.MatchOf(playerId) is { IsCompetitive: false } match)
             match.Battle.World.Referee.End(winner: null);
     }
 

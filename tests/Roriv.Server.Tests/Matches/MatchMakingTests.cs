@@ -91,6 +91,7 @@ public sealed class MatchMakingTests : IDisposable
         Assert.Equal(("ok", 16), (Status(found), (int)found["Teams"]!["0"]![0]!["HeroId"]!));
         Assert.Equal(GameId(found), GameId(client.Ask("FindTryMatch", trial)));
         Assert.Null(client.Ask("Login")["MatchData"]);
+        Assert.Empty(server.Core.Battles.Running);
         Assert.Equal((int)GameMode.Hunt, (int)Found(client)["Game"]!["Mode"]!);
     }
 

@@ -38,8 +38,8 @@ internal sealed partial class SecondLook(Playtest game, Random random)
     /// </summary>
     private static readonly string[] Passing =
     [
-        "CreateClanTab", "OfferButton", "LobbyThemeController", "Bubble", "Input", "Sort", "Chat/Flow/Flow", "LeaderboardRank",
-        "WeeklyLeagueRank", "GemsToOpen",
+        "CreateClanTab", "OfferButton", "LobbyThemeController", "ProfileThemeSetter", "Bubble", "Input", "Sort", "Chat/Flow/Flow",
+        "LeaderboardRank", "WeeklyLeagueRank", "GemsToOpen",
     ];
 
     /// <summary>The clock must stand still, or the second look would find what is new.</summary>
@@ -78,6 +78,10 @@ internal sealed partial class SecondLook(Playtest game, Random random)
         if (before.Values.Concat(after.Values).Any(text => SecondsIn(text) < 3))
             yield break;
 
+        // The order that he chose ends with the client, and another one brings other rows into sight.
+        if (before.Any(sight => sight.Key.Contains("Sort") && after.GetValueOrDefault(sight.Key, sight.Value) != sight.Value))
+            yield break;
+
         foreach (var path in before.Keys.Union(after.Keys).Where(path => !Passing.Any(path.Contains)))
         {
             var (old, current) = (before.GetValueOrDefault(path, "nothing"), after.GetValueOrDefault(path, "nothing"));
@@ -92,13 +96,13 @@ internal sealed partial class SecondLook(Playtest game, Random random)
         GoHome();
         foreach (var name in way.Split('/', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (!game.Wait(0.5f).CanClick(name))
+            if (!game.Wait(0.5f).CanReach(name))
                 return [];
             game.Click(name);
         }
 
-        // Lists stay where they were scrolled to, and some make only the rows in sight.
-        game.Wait(1.5f);
+        // Lists stay where they were scrolled to, and some make only the rows in sight. The roads travel for two seconds.
+        game.Wait(2.2f);
         foreach (var list in Stage.FindAll<ScrollView>())
             list.Offset = 0;
 
