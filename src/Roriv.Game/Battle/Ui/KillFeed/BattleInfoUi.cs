@@ -46,10 +46,11 @@ public sealed class BattleInfoUi : Component
         var hasNews = false;
         foreach (var log in logs)
         {
-            if (!deaths.Add(log.logIndex)
-                || !UDPClient.TellsOldNews && !AddRow(log.killerPid, log.victimPid, isRevive: false))
+            if (!deaths.Add(log.logIndex))
                 continue;
             hasNews = true;
+            if (!UDPClient.TellsOldNews)
+                AddRow(log.killerPid, log.victimPid, isRevive: false);
             Battle.GetPlayerInitialData(log.killerPid).killCount++;
             Battle.GetPlayerInitialData(log.victimPid).deathCount++;
             var own = Battle.Store.myPid;
