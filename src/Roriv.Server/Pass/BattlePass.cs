@@ -34,7 +34,9 @@ internal sealed class BattlePass(PassRules rules, Prices prices, PassAnswers ans
             player.Pass = new PassProgress();
         player.Pass.Season ??= season;
 
+        // An account may have used more under earlier rules.
         var meter = player.TokenMeter;
+        meter.Used = Math.Min(meter.Used, rules.Meter.Battles);
         for (; meter.Used > 0 && meter.NextRefillAt <= now; meter.NextRefillAt += rules.Meter.Refill)
             meter.Used--;
     }

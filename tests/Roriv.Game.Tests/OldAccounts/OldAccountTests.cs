@@ -1,5 +1,6 @@
 using Microsoft.Data.Sqlite;
 using Roriv.Game.Account;
+using Roriv.Game.Tests.Rewards;
 using Roriv.Server;
 
 namespace Roriv.Game.Tests.OldAccounts;
@@ -53,6 +54,19 @@ public sealed class OldAccountTests : IDisposable
         game.Click("BattleButton").WaitForBattle();
 
         Assert.DoesNotContain(game.LogLines, line => line.Contains("Tutorial"));
+    }
+
+    [Fact]
+    public void It_is_led_to_the_first_stop_that_was_added_between_those_it_had_claimed()
+    {
+        using var game = LogIn(Veteran);
+        int[] stops = [650, 690, 730];
+        Assert.Equal([650, 730], stops.Where(game.Account.Road.Claimed.Contains));
+
+        Assert.Equal([RewardsType.MysteryBox], game.Click("TrophyButton").Wait(2).Click("Milestone 690").TapThrough());
+
+        Assert.Equal(stops, stops.Where(game.Account.Road.Claimed.Contains));
+        game.AssertALoginAgrees();
     }
 
     /// <summary>Buttons are found, not listed, so a new page is covered. An error or a missing answer fails the test.</summary>

@@ -65,6 +65,18 @@ public sealed class BattleResultTests : IDisposable
     }
 
     [Fact]
+    public void Battles_used_when_more_paid_tokens_leave_no_debt()
+    {
+        var refill = server.GetUtcNow().AddMinutes(5);
+        var client = server.NewPlayer(player => (player.TokenMeter.Used, player.TokenMeter.NextRefillAt) = (10, refill));
+        int Available() => (int)client.Ask("GetBattlePass", new { SendPass = false })["PassTokenFiller"]!["Available"]!;
+
+        Assert.Equal(0, Available());
+        server.Pass(TimeSpan.FromMinutes(5));
+        Assert.Equal(1, Available());
+    }
+
+    [Fact]
     public void Quest_counts_only_its_own_battles_and_pays_once()
     {
         var kills = new Quest(QuestGoalType.Kill, Goal: 5, PassToken: 7) { EndsAt = DateTimeOffset.MaxValue };
