@@ -5,9 +5,6 @@ internal sealed class LineTable(IReadOnlyList<OnlineBattle> battles)
 {
     private const float MostThrows = 0.1f, MostRestsAside = 0.02f, MostBallJumps = 3;
 
-    /// <summary>A minute, on a line that loses nothing.</summary>
-    private const float MostFalseShots = 0.5f;
-
     private const string Head = """
         | ping | loss | minutes | throws | rests aside | ball jumps | others' jumps | false shots | lost datagrams | key to step |
         |---|---|---|---|---|---|---|---|---|---|
@@ -26,7 +23,7 @@ internal sealed class LineTable(IReadOnlyList<OnlineBattle> battles)
             Judge(Hitch.Throw, MostThrows * sum.Minutes, row);
             Judge(Hitch.RestAside, MostRestsAside * sum.Rests, row);
             Judge(Hitch.BallJump, MostBallJumps * sum.BallMinutes, row);
-            Judge(Hitch.FalseShot, sum.LostDatagrams + MostFalseShots * sum.Minutes, row);
+            Judge(Hitch.FalseShot, sum.LostDatagrams, row);
         }
 
         misses.ForEach(Console.WriteLine);

@@ -57,17 +57,13 @@ internal sealed class Shots(Scene scene, Figures figures)
     private bool Take(byte pid, float time)
     {
         var isOwn = pid == scene.Me.Pid;
-        return isOwn && TakeFired(pid, time - Hair, time + Reach)
-            || TakeFired(pid, time - Reach, time + Hair)
-            || isOwn && refusals.Exists(refusal => refusal >= time - Hair && refusal <= time + Reach);
-    }
+        var latest = time + (isOwn ? Reach : Hair);
+        var match = fired.FindIndex(shot => shot.Pid == pid && shot.Time >= time - Reach && shot.Time <= latest);
+        if (match < 0)
+            return isOwn && refusals.Exists(refusal => refusal >= time - Hair && refusal <= latest);
 
-    private bool TakeFired(byte pid, float from, float to)
-    {
-        var match = fired.FindIndex(shot => shot.Pid == pid && shot.Time >= from && shot.Time <= to);
-        if (match >= 0)
-            fired.RemoveAt(match);
-        return match >= 0;
+        fired.RemoveAt(match);
+        return true;
     }
 
     private void Note(byte pid)
