@@ -114,6 +114,21 @@ public sealed class HeroMovementTests
     }
 
     [Fact]
+    public void A_hero_who_changes_form_in_a_run_runs_on()
+    {
+        using var game = Playtest.InBattle(new(Hero: 16) { Map = "killpoint-rose-walk" });
+        game.Wires.Delay = 0.06f;
+        var (hero, world) = (game.ServerHero, game.Match.World);
+
+        for (var phase = 0; phase < 3; phase++)
+        {
+            game.Place(hero, 6.5f, 10.5f).Wait(0.5f).Frames(phase);
+            world.After(0.4f, () => hero.Transform(world.Content.Companions[116], seconds: 0.5f));
+            Assert.All(Run(game, frames: 80, Key.D), step => Assert.InRange(step.X, -0.01, 0.2));
+        }
+    }
+
+    [Fact]
     public void An_older_server_that_names_no_samples_moves_the_hero_as_smoothly()
     {
         using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });

@@ -46,12 +46,13 @@ public sealed class MovementStatus : Singleton<MovementStatus>
     public void SyncJoystickStatus()
     {
         var acknowledged = Data.Instance.SBattleData.battleStatus.playerTick;
-        for (var i = 0; i < pending.Count; i++)
-        {
-            if (pending[i].tick == acknowledged)
-                pending.RemoveRange(0, i + 1);
-        }
+        Forget(sample => sample.tick == acknowledged);
     }
+
+    /// <summary>A movement record names the sample that it answers, and comes up to a snapshot's interval earlier.</summary>
+    public void Acknowledge(int number) => Forget(sample => MovementEvent.NumberOf(sample.tick) == number);
+
+    private void Forget(Predicate<JoystickStatus> isLast) => pending.RemoveRange(0, pending.FindIndex(isLast) + 1);
 
     public void InitPet(Func<Vector2> joystick) => (petJoystick, petTick) = (joystick, tick);
 

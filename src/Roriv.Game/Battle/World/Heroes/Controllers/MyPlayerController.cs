@@ -17,8 +17,9 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
         set => Runtime.Local<Reviving>().IsOn = value;
     }
 
-    private bool MayWalk =>
-        IsAlive && (physics.HearsOfSamples || !playerData.displacement && playerData.stun is Stun.None or Stun.Silence);
+    /// <summary>Before a kick-off he stands alive on his place, and has only been told how fast he will be.</summary>
+    private bool MayWalk => IsAlive && !Battle.Ballmanager.IsPlayStopped
+        && (physics.HearsOfSamples || !playerData.displacement && playerData.stun is Stun.None or Stun.Silence);
 
     public override void Appear(Vector2 position, float speed)
     {
@@ -32,7 +33,8 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
         base.TakeOver(other);
         if (other is not MyPlayerController before)
             return;
-        (lastSendInputTime, physics.Prediction.speed) = (before.lastSendInputTime, before.physics.Prediction.speed);
+        (lastSendInputTime, sent) = (before.lastSendInputTime, before.sent);
+        physics.TakeOver(before.physics);
         TakeOverShots(before);
     }
 
@@ -44,6 +46,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
             physics.StopMove(movement.position);
         else
             physics.Correct(movement);
+        MovementStatus.Instance.Acknowledge(movement.sample);
     }
 
     public override void OnGetStatus()

@@ -14,6 +14,10 @@ internal sealed class PlayerPhysics(Node hero, MovePrediction prediction)
     /// </summary>
     public bool HearsOfSamples { get; private set; }
 
+    /// <summary>Goes on from the hero's other form.</summary>
+    public void TakeOver(PlayerPhysics other) =>
+        (prediction, glide, HearsOfSamples) = (other.Prediction.Copy(), other.glide, other.HearsOfSamples);
+
     public void StopMove(Vector2 position)
     {
         prediction.StopMove(position);
