@@ -6,7 +6,7 @@ public sealed partial class HeroFighter
     private const int DeckSize = 4;
     private const float EmoteCooldown = 3;
 
-    /// <summary>A shot that is asked for a little early waits for the gun.</summary>
+    /// <summary>What is asked for a little early waits for the gun, or until the ultimate's charge has been seen.</summary>
     private const float TriggerPatience = 0.25f;
 
     /// <summary>
@@ -18,6 +18,7 @@ public sealed partial class HeroFighter
 
     private readonly Modifiers modifiers;
     private (Aiming Aiming, int HoldStep, float Until) trigger;
+    private (Aiming Aiming, float Until) ultimateTrigger;
     private float chargedAt;
     private float ragedAt = float.NegativeInfinity;
     private float emotedAt = float.NegativeInfinity;
@@ -72,8 +73,8 @@ public sealed partial class HeroFighter
             case PressedButton.Fire:
                 trigger = (aiming, holdStep, World.Time + TriggerPatience);
                 break;
-            case PressedButton.Rage when CanAct && IsUltimateReady:
-                Unleash(aiming);
+            case PressedButton.Rage when CanAct && Charge >= 1:
+                ultimateTrigger = (aiming, World.Time + TriggerPatience);
                 break;
             case PressedButton.ActiveA or PressedButton.ActiveB:
                 Items.ElementAtOrDefault(button == PressedButton.ActiveA ? 0 : 1)?.TryUse();
@@ -94,6 +95,8 @@ public sealed partial class HeroFighter
     {
         if (!IsTransformed)
             Charge += World.StepSeconds / World.Referee.ChargeSeconds;
+        if (World.Time <= ultimateTrigger.Until && CanAct && IsUltimateReady)
+            Unleash(ultimateTrigger.Aiming);
         if (World.Time > trigger.Until || !CanAct || !Gun.IsCool)
             return;
 
@@ -116,6 +119,7 @@ public sealed partial class HeroFighter
             : 0;
         var isBoosted = Body.Combo > 0 && (shotsInCombo = (shotsInCombo + 1) % Body.Combo) == 0;
         Gun.Spend();
+        Tally.Shots++;
         new Volley(this, Gun.Weapon, Loadout.Main)
         {
             IsMainWeapon = true,
@@ -126,8 +130,7 @@ public sealed partial class HeroFighter
 
     private void Unleash(Aiming aiming)
     {
-        Charge = 0;
-        ragedAt = World.Time;
+        (Charge, ragedAt, ultimateTrigger) = (0, World.Time, default);
         Reveal(aiming);
         if (!World.Referee.TakesShot(this, aiming, isUltimate: true))
             new Volley(this, Body.UltimateWeapon!, Loadout.Ultimate).Fire(aiming);

@@ -102,7 +102,7 @@ public sealed partial class HeroFighter
             EndTransformation();
         State = state;
         stateUntil = World.Time + seconds;
-        trigger = default;
+        (trigger, ultimateTrigger) = (default, default);
         Conditions.Clear();
         Motion.PlaceAt(centre);
     }

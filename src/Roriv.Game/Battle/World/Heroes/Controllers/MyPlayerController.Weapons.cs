@@ -6,6 +6,9 @@ public sealed partial class MyPlayerController
     /// <summary>From a shot on the server to the snapshot that tells of it, at most.</summary>
     private const float SnapshotSeconds = 0.08f;
 
+    /// <summary>The server lets an ultimate wait this long at most, so that others see its full charge first.</summary>
+    private const float UltimateSeconds = 0.2f;
+
     /// <summary>Snapshots may be lost, and so tell of a shot this much later still.</summary>
     private const float LossSeconds = 0.5f;
 
@@ -135,7 +138,12 @@ public sealed partial class MyPlayerController
         if (!trigger.IsDragged && (!stick.autoAimState || (!stick.aimConeState && stick.Direction.Length() > stick.DeadZone)))
             return;
         aimDirection = trigger.IsDragged ? stick.Direction : AutoAim(trigger);
-        SendButton(trigger.IsRage ? PressedButton.Rage : PressedButton.Fire, AimOf(trigger).HoldStep);
+        // Twice, as nothing else would repeat a lost one. The second changes nothing, since the gun has to cool down. Only a weapon
+        // that fires while it is held does so as quickly as the server forgets a tap.
+        var (button, holdStep) = (trigger.IsRage ? PressedButton.Rage : PressedButton.Fire, AimOf(trigger).HoldStep);
+        SendButton(button, holdStep);
+        if (trigger.IsRage || !trigger.FiresWhileHeld)
+            SendButton(button, holdStep);
         ShowShot(trigger);
         aimDirection = default;
         stick.shut = true;
@@ -199,7 +207,8 @@ public sealed partial class MyPlayerController
         // Of a weapon that goes on firing, the later shots follow the snapshots.
         if (!MayShoot || trigger.HasFired || Clock.Time < trigger.AnsweredAt)
             return;
-        trigger.AnsweredAt = Clock.Time + UDPClient.Instance.pingValue / 1000f + SnapshotSeconds;
+        trigger.AnsweredAt =
+            Clock.Time + UDPClient.Instance.pingValue / 1000f + SnapshotSeconds + (trigger.IsRage ? UltimateSeconds : 0);
         (trigger.IsRage ? player.OnRage : player.OnFire)?.Invoke(AngleOf(aimDirection));
         if (!trigger.IsRage)
         {
