@@ -158,6 +158,23 @@ public class ConnectionTests
     }
 
     [Fact]
+    public void WhoLeavesHisBattleToABotIsNotPaidForComingBackNowAndThen()
+    {
+        var client = rig.Stage(GameMode.KillPoint, Map, 1);
+        for (var i = 0; i < 4; i++)
+        {
+            client.IsSilent = true;
+            rig.Run(14);
+            client.IsSilent = false;
+            rig.Run(0.2f);
+        }
+
+        rig.World.Referee.End(winner: 0);
+        rig.Run(0.1f);
+        Assert.True(rig.Settled[0].Seats[0].Deserted);
+    }
+
+    [Fact]
     public void ATryOutHasDummiesAndEndsWithoutAResult()
     {
         var client = rig.Stage(GameMode.Try, "try-yard", 1);

@@ -11,13 +11,19 @@ internal sealed class HumanSeat(HeroFighter hero)
     /// <summary>After this long without input a bot takes the hero, until the person is heard again.</summary>
     private const double SilentSeconds = 4;
 
-    /// <summary>Whoever is away for this long at the battle's end has deserted. A gap in the line is no desertion.</summary>
+    /// <summary>
+    /// Whoever is away for this long at the battle's end has deserted, as has who left most of it to a bot. A gap in the line is no
+    /// desertion.
+    /// </summary>
     private const double DesertionSeconds = 20;
 
     private double credit = SamplesInFlight + 1;
     private double inputAt = double.NegativeInfinity;
     private Vector2 way;
     private float idleFor;
+
+    /// <summary>How much longer a bot has steered his hero than he himself, since he arrived.</summary>
+    private float leftToBot;
 
     public HeroFighter Hero => hero;
 
@@ -31,7 +37,7 @@ internal sealed class HumanSeat(HeroFighter hero)
 
     public bool IsPresent(double now) => !IsKicked && Silence(now) < SilentSeconds;
 
-    public bool HasDeserted(double now) => IsKicked || Silence(now) >= DesertionSeconds;
+    public bool HasDeserted(double now) => IsKicked || Silence(now) >= DesertionSeconds || leftToBot > 0;
 
     public void Take(InputDatagram input, double now)
     {
@@ -41,7 +47,6 @@ internal sealed class HumanSeat(HeroFighter hero)
         if (input.velocity != Vector2.Zero || input.pressedButton != PressedButton.None || input.isRevive || hero.IsSteeringPet)
             idleFor = 0;
         hero.Tally.Steps += input.velocity != Vector2.Zero ? 1 : 0;
-        hero.Tally.Shots += input.pressedButton == PressedButton.Fire ? 1 : 0;
         var samples = input.tick == 0 ? 0 : AcceptTick(input);
         hero.Motion.NextSample = Tick + 1 - samples;
         hero.Obey(input, samples);
@@ -50,6 +55,8 @@ internal sealed class HumanSeat(HeroFighter hero)
     /// <summary>Only the time in which he could have played counts as idling.</summary>
     public void WatchForIdling(double now)
     {
+        if (HasArrived)
+            leftToBot += IsPresent(now) ? -World.StepSeconds : World.StepSeconds;
         if (IsPresent(now) && hero.CanAct)
             idleFor += World.StepSeconds;
         IsKicked |= idleFor >= KickSeconds;
