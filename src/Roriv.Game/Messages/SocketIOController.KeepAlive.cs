@@ -74,8 +74,8 @@ public sealed partial class SocketIOController
 
     private void JudgeSilence()
     {
-        // A late tick means that the game was paused, which says nothing about the server.
-        if (SinceLastTick.TotalSeconds > 2 * pingInterval)
+        // A late tick means that the game was paused, and an early one that the clock was put back. Neither is about the server.
+        if (SinceLastTick.Duration().TotalSeconds > 2 * pingInterval)
             pingTime = pongTime = Clock.UtcNow;
 
         var isSilent = (pingTime - pongTime).Duration().TotalSeconds >= disconnectInterval;

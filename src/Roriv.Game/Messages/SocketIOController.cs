@@ -13,7 +13,17 @@ public sealed partial class SocketIOController : MonoSingleton<SocketIOControlle
     /// <summary>
     /// Whether a lost connection or a "Reload" ends the session. Not so from match-making until the battle is over.
     /// </summary>
-    public bool socketIOFullEnable;
+    public bool socketIOFullEnable
+    {
+        get;
+        set
+        {
+            // Its silence during a battle was nobody's concern, and only begins to count now.
+            if (value && !field)
+                pongTime = Clock.UtcNow;
+            field = value;
+        }
+    }
 
     /// <summary>Set by a block or a ban; nothing but the ping goes out until the next start-up.</summary>
     public bool interrupt;

@@ -11,14 +11,17 @@ internal delegate void Work(Store store, DateTimeOffset now);
 /// </summary>
 internal sealed class TimedWork(Func<Store> begin, TimeProvider time)
 {
-    private readonly PriorityQueue<Work, (DateTimeOffset Due, long Order)> waiting = new();
+    private readonly PriorityQueue<Work, (TimeSpan Due, long Order)> waiting = new();
     private long planned;
+
+    /// <summary>Not the calendar's time: the computer's clock may be set back, and work that plans itself would rest as long.</summary>
+    private TimeSpan Uptime => time.GetElapsedTime(startingTimestamp: 0);
 
     /// <summary>Plans the work if the transaction is committed.</summary>
     public void After(Store store, TimeSpan delay, Work work) => store.AfterCommit(() => After(delay, work));
 
     /// <summary>Plans the work from outside any transaction.</summary>
-    public void After(TimeSpan delay, Work work) => waiting.Enqueue(work, (time.GetUtcNow() + delay, planned++));
+    public void After(TimeSpan delay, Work work) => waiting.Enqueue(work, (Uptime + delay, planned++));
 
     /// <summary>Only from outside any transaction.</summary>
     public void Now(Work work)
@@ -33,14 +36,14 @@ internal sealed class TimedWork(Func<Store> begin, TimeProvider time)
     /// </summary>
     public int CountDue()
     {
-        var now = time.GetUtcNow();
+        var now = Uptime;
         return waiting.UnorderedItems.Count(item => item.Priority.Due <= now);
     }
 
     /// <summary>Does the piece that has been due for the longest, if there is one.</summary>
     public void DoNext()
     {
-        if (waiting.TryPeek(out _, out var next) && next.Due <= time.GetUtcNow())
+        if (waiting.TryPeek(out _, out var next) && next.Due <= Uptime)
             Now(waiting.Dequeue());
     }
 }

@@ -58,15 +58,18 @@ public sealed class BattleDriverTests
         Assert.False(game.Match.Outcome!.Seats.Single(seat => !seat.Seat.IsBot).Deserted);
     }
 
-    [Fact]
-    public void A_line_that_fails_at_the_end_delays_the_result()
+    [Theory]
+    [InlineData(8.2f)]
+    [InlineData(8.5f)]
+    [InlineData(8.8f)]
+    public void A_line_that_fails_at_the_end_delays_the_result(float seconds)
     {
         using var game = Playtest.InBattle();
         game.Match.World.After(2, () => game.Match.World.Referee.End(winner: 0));
 
         game.Wires.IsCut = true;
-        game.Wait(8).Wires.IsCut = false;
-        game.WaitForPage("GameResult", seconds: 10);
+        game.Wait(seconds).Wires.IsCut = false;
+        Assert.False(game.WaitForPage("GameResult", seconds: 10).Wait(3).Shows("Connection Lost"));
     }
 
     [Fact]

@@ -50,8 +50,8 @@ public sealed partial class UDPClient
 
     private void WatchForSilence(DateTime now)
     {
-        // A late tick means that the game was paused, and then the silence was ours.
-        if ((now - pingTime).TotalSeconds > 2 * PingInterval)
+        // A late tick means that the game was paused, and then the silence was ours. An early one: the clock was put back.
+        if ((now - pingTime).Duration().TotalSeconds > 2 * PingInterval)
             pingTime = heardAt = now;
         if ((pingTime - heardAt).Duration().TotalSeconds < DisconnectSeconds)
             return;
