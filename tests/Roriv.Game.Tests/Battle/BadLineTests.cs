@@ -21,7 +21,7 @@ public sealed class BadLineTests
         for (var round = 0; round < 4; round++)
             BeginToRevive().WaitUntil(() => mate.IsAlive, seconds: 3.5f);
 
-        BeginToRevive().WaitUntil(() => game.IsVisible("CancelRevive")).Press(Key.E);
+        BeginToRevive().WaitUntil(() => game.IsVisible("CancelRevive")).Wait(0.5f).Press(Key.E);
         AssertLost();
         BeginToRevive().WaitUntil(() => game.IsVisible("CancelRevive")).Hold(Key.D, 0.15f);
         AssertLost();

@@ -3,6 +3,9 @@ namespace Roriv.Game.Battle;
 /// <summary>Starts reviving a teammate; while that goes on, it shows the progress and can call it off.</summary>
 internal sealed class ReviveButton : Component
 {
+    /// <summary>Whoever hammers the key in his hurry doesn't want to stop.</summary>
+    private const float CalmSeconds = 0.5f;
+
     /// <summary>A tap still counts this long after a last step, which would call it off.</summary>
     private const float TapSeconds = 0.2f;
 
@@ -10,6 +13,7 @@ internal sealed class ReviveButton : Component
     private readonly HudButton start;
     private readonly HudButton cancel;
     private float tappedUntil;
+    private float calmAt;
 
     public ReviveButton()
     {
@@ -36,7 +40,14 @@ internal sealed class ReviveButton : Component
 
     protected override Node Build() => Group(start.Named("Revive").Away(), cancel.Named("CancelRevive").Hidden());
 
-    private void OnPress() => (MyPlayerController.isRevive, tappedUntil) = (true, Clock.Time + TapSeconds);
+    private void OnPress() =>
+        (MyPlayerController.isRevive, tappedUntil, calmAt) = (true, Clock.Time + TapSeconds, Clock.Time + CalmSeconds);
 
-    private void OnCancel() => (MyPlayerController.isRevive, tappedUntil) = (false, 0);
+    private void OnCancel()
+    {
+        var isCalm = Clock.Time >= calmAt;
+        calmAt = Clock.Time + CalmSeconds;
+        if (isCalm)
+            (MyPlayerController.isRevive, tappedUntil) = (false, 0);
+    }
 }
