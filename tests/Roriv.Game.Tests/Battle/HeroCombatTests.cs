@@ -5,7 +5,7 @@ namespace Roriv.Game.Tests.Battle;
 
 public sealed class HeroCombatTests
 {
-    private const int Archer = 4;
+    private const int Shadow = 3, Archer = 4;
 
     public static TheoryData<int> Heroes => [.. Cast.Playable.Select(hero => hero.Id)];
 
@@ -75,6 +75,36 @@ public sealed class HeroCombatTests
         Assert.True(IsSeen());
 
         bool IsSeen() => game.OnScreen(enemy).playerView.Node.Alpha > 0;
+    }
+
+    [Fact]
+    public void An_enemy_who_steps_unseen_out_of_her_shadow_beside_the_player_stays_unseen()
+    {
+        using var game = Duel(opponent: Shadow);
+        var enemy = game.Opponent;
+
+        game.MakeFire(enemy, new(-0.4f, 0), PressedButton.Rage).WaitUntil(() => enemy.Conditions.Has(EffectKind.Invisible));
+
+        game.Wait(2);
+        Assert.InRange(enemy.DistanceTo(game.ServerHero), 0, 2);
+        Assert.True(game.OnScreen(enemy).playerStateManager.isInvisible);
+    }
+
+    [Fact]
+    public void A_hit_from_just_before_an_enemy_vanished_does_not_show_him()
+    {
+        using var game = Duel();
+        var (enemy, world) = (game.Opponent, game.Match.World);
+        game.Place(enemy, 20, 8.5f);
+
+        for (var phase = 1; phase <= 3; phase++)
+        {
+            enemy.Wound(100, game.ServerHero);
+            world.After(0.025f, () => world.Events.Add(new PlayerInvisibleEvent { pid = enemy.Pid, time = 2 }));
+            game.Wait(1.5f);
+            Assert.True(game.OnScreen(enemy).playerStateManager.isInvisible);
+            game.Wait(1).Frames(phase);
+        }
     }
 
     [Fact]

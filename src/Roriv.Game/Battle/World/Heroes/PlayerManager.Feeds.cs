@@ -35,6 +35,7 @@ public sealed partial class PlayerManager
         ShowRingAndShield();
         playerController.OnGetStatus();
         petController?.OnGetPlayerStatus();
+        playerStateManager.NoteSnapshot();
     }
 
     internal void OnMovement(in MovementEvent movement)
@@ -94,7 +95,7 @@ public sealed partial class PlayerManager
                 break;
             case PlayerInvisibleEvent vanishing:
                 PooledVfx.Play(VFXData.Invisible, Node.Position);
-                playerStateManager.HideUntil(vanishing.eventTime + vanishing.time);
+                playerStateManager.Hide(vanishing.eventTime, vanishing.time);
                 break;
             case PlayerBlockAttackEvent:
                 playerView.PlayBlockAttackEffect();

@@ -12,6 +12,9 @@ public sealed class PlayerStateManager(PlayerManager player) : Component
     /// <summary>Others' shots are learnt from snapshots, which run a little ahead of where they are shown.</summary>
     private const float RemoteShotDelay = 0.1f;
 
+    /// <summary>Whoever is near where a teleport ends is met within this time.</summary>
+    private const float ArrivalSeconds = 0.1f;
+
     /// <summary>The HUD keeps it.</summary>
     public bool isReloading;
 
@@ -21,6 +24,9 @@ public sealed class PlayerStateManager(PlayerManager player) : Component
     private int cloudContacts;
     private float damageTime = float.NegativeInfinity;
     private float invisibleTime;
+    private float hiddenSince;
+    private float toldUntil;
+    private float arrivedAt = float.NegativeInfinity;
 
     /// <summary>
     /// The one place that holds his life. It is unknown at the join; the first snapshot sets it, and the events move it on.
@@ -55,19 +61,35 @@ public sealed class PlayerStateManager(PlayerManager player) : Component
         SetIsInvisible(false);
     }
 
-    internal void HideUntil(float battleTime) => invisibleTime = battleTime;
+    internal void Hide(float since, float seconds) => (hiddenSince, invisibleTime) = (since, since + seconds);
 
+    /// <summary>A snapshot has been taken. What the next one tells may have happened at any time from now on.</summary>
+    internal void NoteSnapshot() => toldUntil = Battle.serverGameTime;
+
+    /// <summary>An opponent who comes near finds him, but not one beside whom he steps out of a teleport.</summary>
+    internal void OnApproached()
+    {
+        if (!isInTeleport && Clock.Time - arrivedAt > ArrivalSeconds)
+            SetIsInvisible(false);
+    }
+
+    /// <summary>Whoever hears of it late sees only the rest, or him where he is by now.</summary>
     internal void Teleport(PlayerTeleportEvent teleport)
     {
+        var left = teleport.eventTime + teleport.time - Battle.gameTime;
+        if (left <= 0)
+            return;
+
         // The place is a corner of his box but is mirrored as a point, which gives the other corner.
         var goal = teleport.position - new Vector2(UDPClient.Instance.inverseState ? Mirror.playerMirrorOffset : 0, 0);
         SetTeleporting(true);
-        CallLater(Arrive, teleport.time);
+        CallLater(Arrive, left);
 
         void Arrive()
         {
             Controller.OnTeleport(goal);
             SetTeleporting(false);
+            arrivedAt = Clock.Time;
         }
     }
 
@@ -121,12 +143,19 @@ public sealed class PlayerStateManager(PlayerManager player) : Component
         if (isRage)
             View.PlayAudioDialogue("Dialogue_Hero_Rage");
         Controller.PlayFire(player.isMainPlayer ? 0 : RemoteShotDelay, isRage, aimAngle);
-        SetIsInvisible(false);
+        GiveAway();
+    }
+
+    /// <summary>A shot or hit ends his invisibility, but not if it may have come before that began.</summary>
+    private void GiveAway()
+    {
+        if (hiddenSince <= toldUntil)
+            SetIsInvisible(false);
     }
 
     private void OnHit(int damage, string kind)
     {
-        SetIsInvisible(false);
+        GiveAway();
         damageTime = Clock.Time + damageTimeInterval;
         UpdateVisibility();
         View.PlayDamageEffect(damage, kind);
