@@ -5,7 +5,7 @@ namespace Roriv.Game.Tests.Battle.Field;
 
 public class BulletTests
 {
-    private const byte Pellet = 1, Hook = 14, Grapnel = 15, Lightning = 18, Gun = 19, Trap = 30;
+    private const byte Pellet = 1, Hook = 14, Grapnel = 15, Lightning = 18, Gun = 19, GunPellet = 20, Trap = 30;
 
     private static IReadOnlyList<Bullet> Shown => BattleManager.Instance.BulletManager.Shown;
 
@@ -119,6 +119,18 @@ public class BulletTests
         });
 
         Assert.Equal(isSeen, Shown[0].Node.GetInChildren<Image>() is not null);
+    }
+
+    [Fact]
+    public void A_deployed_gun_fires_from_where_it_stands_and_not_from_beside_its_owner()
+    {
+        using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
+        game.Place(game.ServerHero, 4, 10.2f);
+
+        Spawn(game, GunPellet);
+
+        var pellet = Shown[0].Node.GetAllInChildren<Image>().Last().Node.WorldPosition;
+        Assert.Equal(9, (BattleManager.Instance.mapParent.ToLocal(pellet) + FieldArt.HalfCell).Y - Bullet.Lift, 0.05);
     }
 
     [Fact]

@@ -58,7 +58,8 @@ public partial class Bullet(BulletLook look) : Component, IPooledObject
         var moves = look.bulletMovable && !bulletData.isTrap;
         physics.SetData(moves ? bulletData : bulletData with { velocity = default }, _bullet.eventTime);
         Node.SetActive(true);
-        glide.Begin(moves && bulletData.ownerId == Data.Instance.SBattleData.myPid ? AsideOfShooter() : default);
+        var isHisOwn = moves && !look.IsFromGun && bulletData.ownerId == Data.Instance.SBattleData.myPid;
+        glide.Begin(isHisOwn ? AsideOfShooter() : default);
         Dress();
         Fly();
         SetBulletData();

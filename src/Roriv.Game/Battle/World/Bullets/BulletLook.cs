@@ -32,6 +32,9 @@ public sealed record BulletLook(string? Picture = null, float Length = 1.5f)
     public bool LiesOnFloor { get; init; }
     public bool bulletMovable { get; init; } = true;
 
+    /// <summary>A gun that its owner has set up fires it, and not he himself.</summary>
+    public bool IsFromGun { get; init; }
+
     /// <summary>It is mirrored rather than upside down while it flies to the left.</summary>
     public bool flipState { get; init; }
 

@@ -44,7 +44,10 @@ public sealed class BulletsData
         Kind(17, "Storm", Whirlwind with { Pitch = 0.75f, shakeOnFire = ShakeMeasure.Medium }),
         Kind(18, "Lightning", new() { Pitch = 1.4f }, look => new LaserBullet(look)),
         Kind(19, "Gun", Deployed(), look => new MachineGunBullet(look)),
-        Kind(20, "Gun pellet", Pellet with { Pitch = 1.35f, Miss = default, shakeOnHit = ShakeMeasure.None }),
+        Kind(20, "Gun pellet", Pellet with
+        {
+            IsFromGun = true, Pitch = 1.35f, Miss = default, shakeOnHit = ShakeMeasure.None,
+        }),
         Kind(21, "Icicle", new("bullets/frost-shard", 2.2f) { Glow = Sky.Light.Lighter(0.6f), Tail = 3.2f, Pitch = 1.35f }),
         Kind(22, "Frost", Lob("bullets/frost-ring", 2.6f, Sky.Base, "bullets/frost-shard") with { Length = 1.6f, Pitch = 1.2f }),
         Kind(23, "Mace wave", new("bullets/mace-wave", 1.05f) { Glow = Saffron.Light, Halo = 2, Pitch = 0.8f }),
