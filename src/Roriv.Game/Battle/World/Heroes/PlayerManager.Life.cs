@@ -115,6 +115,7 @@ public sealed partial class PlayerManager
         if (playerStateManager.isCapsule)
             return;
         playerController.OnTeleport(fall.position);
+        playerView.SetPlayerViewState(true);
         GoDown(PlayerStatusType.Capsule);
         Battle.CapsuleEvent?.Invoke(teamid, capsule, isMainPlayer);
         OnCapsule?.Invoke(fall);

@@ -57,7 +57,9 @@ public sealed partial class Camera_Battle
 
     private void OnCameraTransitionDone()
     {
-        (camera.Follow, camera.FollowSharpness) = (mainPlayer, FollowSharpness);
+        // Whoever comes back to the battle may be steering a pet already.
+        var steered = Battle.PetManager.myPets.Find(pet => pet.IsManualPet());
+        (camera.Follow, camera.FollowSharpness) = (steered?.Node ?? mainPlayer, FollowSharpness);
         SetTeammateState(true);
         onCamTransitionDoneAct?.Invoke();
         cameraTransitionDoneState = true;
