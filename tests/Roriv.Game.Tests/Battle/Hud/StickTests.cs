@@ -61,6 +61,14 @@ public sealed class StickTests
         Assert.False(Controls.moveJs.isHolding || Controls.shootJs.isHolding);
     }
 
+    [Fact]
+    public void A_click_on_the_charged_ultimate_uses_it()
+    {
+        using var game = With(Archer).ChargeUltimate().Click("UltimateStick").Wait(0.5f);
+
+        Assert.InRange(game.ServerHero.Charge, 0, 0.5f);
+    }
+
     [Theory]
     [InlineData(0, 0, "press release tap")]
     [InlineData(-80, -80, "press release tap")]

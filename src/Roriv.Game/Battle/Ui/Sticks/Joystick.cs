@@ -69,6 +69,9 @@ public abstract class Joystick : Component
     /// <summary>Keys and mouse need no stick to look at, so it is a faint outline until the first touch.</summary>
     public bool IsFaint => !Input.HasBeenTouched && LayoutName != ControlLayout.Ultimate;
 
+    /// <summary>The mouse works it as a finger would. Over the other sticks it aims into the field.</summary>
+    public bool TakesMouse => LayoutName == ControlLayout.Ultimate && !IsInert;
+
     public Node Base => background;
 
     protected float Radius => background.Width / 2;
@@ -175,7 +178,7 @@ public abstract class Joystick : Component
 
     private void OnTouch(Pointer pointer)
     {
-        if (pointer.IsMouse || isHolding)
+        if ((pointer.IsMouse && !TakesMouse) || isHolding)
             return;
         finger = pointer;
         Press(pointer.Position);

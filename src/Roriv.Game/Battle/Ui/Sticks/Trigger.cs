@@ -8,7 +8,9 @@ internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
     /// <summary>The button went down over the field, not over a button or a page, and has not come up since.</summary>
     private bool isAiming;
 
-    private static bool PointsAtField => HitTest.At(Input.MousePosition) is not { } hit || hit.Get<Joystick>() is not null;
+    /// <summary>A left click on a stick that takes the mouse is that stick's own, and not meant for the gun.</summary>
+    private bool PointsAtField =>
+        HitTest.At(Input.MousePosition) is not { } hit || (hit.Get<Joystick>() is { } stick && (isUltimate || !stick.TakesMouse));
 
     /// <summary>
     /// A stick that is pressed in one call is released in the next at the soonest, so the hero sees every pull.
