@@ -12,11 +12,17 @@ public sealed class EmojiSprayBattleButtonsController : Component
     private readonly Node wheel = HudKit.Piece("emoji-wheel").Blocking().Named("Wheel");
     private readonly HudButton openButton;
     private bool isTurning;
+    private float rest;
+
+    /// <summary>On the battle's clock, which also runs while the window is minimised.</summary>
+    private float readyAt;
 
     public EmojiSprayBattleButtonsController() =>
         openButton = new(Key.T, HudKit.Socket(112).Holding(smile.At(0, 3), cooldown), OpenButton_Click);
 
     public Node Button => openButton.Node;
+
+    private static bool IsHeroAlive => BattleManager.Instance.MainPlayer is { playerStateManager.isAlive: true };
 
     /// <summary>A deck with an empty slot leaves the button hidden.</summary>
     public void Initial(List<int> emojis, List<int> sprays, float remainCooldown, Action<int> sendEmoji, Action<int> sendSpray)
@@ -37,7 +43,7 @@ public sealed class EmojiSprayBattleButtonsController : Component
     /// <summary>Whoever is down can send nothing, and needs the place for the button that gives up.</summary>
     public void OpenButton_Click()
     {
-        if (!isTurning && (wheel.ActiveSelf || BattleManager.Instance.MainPlayer is { playerStateManager.isAlive: true }))
+        if (!isTurning && (wheel.ActiveSelf || IsHeroAlive))
             Turn(open: !wheel.ActiveSelf);
     }
 
@@ -47,18 +53,22 @@ public sealed class EmojiSprayBattleButtonsController : Component
             Turn(open: false);
     }
 
-    public void SetCooldownValue(float remainCooldown)
-    {
-        SetReady(false);
-        cooldown.KillTweens();
-        cooldown.FillAmount = 0;
-        cooldown.FillTo(1, remainCooldown).Eased(Ease.Linear).OnComplete(() => SetReady(true));
-    }
+    public void SetCooldownValue(float remainCooldown) =>
+        (rest, readyAt) = (remainCooldown, BattleManager.Instance.gameTime + remainCooldown);
 
     // The drawing's spokes lie between the eight directions; turned by half a sector, they part emojis above from sprays below.
     protected override Node Build() => Group(
         wheel.Turned(22.5f).Away().Holding(Kit.RoundButton("close", OpenButton_Click, 104, Palette.Iris).Turned(-22.5f)),
         openButton.Named("EmojiSpray"));
+
+    protected override void OnFrame()
+    {
+        var left = Math.Max(0, readyAt - BattleManager.Instance.gameTime);
+        cooldown.FillAmount = 1 - HudKit.Share(left, rest);
+        smile.Node.Grey = left == 0 && IsHeroAlive ? 0 : 0.8f;
+        if (openButton.Interactable != (left == 0))
+            openButton.Interactable = left == 0;
+    }
 
     protected override void OnDisabled()
     {
@@ -67,8 +77,6 @@ public sealed class EmojiSprayBattleButtonsController : Component
         wheel.Away();
         isTurning = false;
     }
-
-    private void SetReady(bool ready) => (openButton.Interactable, smile.Node.Grey) = (ready, ready ? 0 : 0.8f);
 
     private void AddSlot(string name, Picture? picture, float angle, int slot, Action<int> send)
     {

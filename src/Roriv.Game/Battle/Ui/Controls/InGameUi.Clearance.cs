@@ -5,6 +5,11 @@ public sealed partial class InGameUi
 {
     private const int MostBends = 12;
 
+    /// <summary>
+    /// The canvas units by which the other way must be shorter before a marker changes sides, or it would leap to and fro.
+    /// </summary>
+    private const float Loyalty = 200;
+
     private readonly List<Rect> covered = [];
 
     private Node[] Covers => field ??=
@@ -21,13 +26,16 @@ public sealed partial class InGameUi
     /// <param name="point">Where it would stand, at the margin.</param>
     /// <param name="margin">The canvas units from the screen's edge to the marker's middle.</param>
     /// <param name="room">The canvas units that the marker needs around its middle.</param>
-    public Vector2 ClearPlace(Vector2 point, Vector2 margin, Vector2 room)
+    /// <param name="last">Where it stands now, if it is shown.</param>
+    public Vector2 ClearPlace(Vector2 point, Vector2 margin, Vector2 room, Vector2? last)
     {
         ListCovered(room);
         margin *= Canvas.ScaleFactor;
         var edge = Rect.Between(Screen.Rect.Min + margin, Screen.Rect.Max - margin);
         var (clockwise, counter) = (Slide(point, edge, room, turn: 1), Slide(point, edge, room, turn: -1));
-        return clockwise.Way <= counter.Way ? clockwise.Place : counter.Place;
+        var (nearer, other) = clockwise.Way <= counter.Way ? (clockwise, counter) : (counter, clockwise);
+        var isAtOther = last is { } shown && Vector2.Distance(shown, other.Place) < Vector2.Distance(shown, nearer.Place);
+        return isAtOther && other.Way < nearer.Way + Loyalty * Canvas.ScaleFactor ? other.Place : nearer.Place;
     }
 
     /// <summary>The next clear place in that direction, and how far it is.</summary>

@@ -39,7 +39,7 @@ public sealed class IndicatorItemsController(byte pid, bool isPet) : Component
         var half = Node.Parent!.Size / 2;
         var margin = new Vector2(EdgeMargin);
         Node.Position = Vector2.Clamp(offset * half, margin - half, half - margin);
-        var clear = Battle.InGameUI.ClearPlace(Node.ScreenRect().Center, margin, room: margin);
+        var clear = Battle.InGameUI.ClearPlace(Node.ScreenRect().Center, margin, room: margin, slide.Place);
         Node.LocalPosition = Node.Parent.ScreenToLocal(slide.Towards(clear));
         pointer.Node.Rotation = (offset * half - Node.Position).Angle() - 90;
         sign.Node.Rotation = -pointer.Node.Rotation;

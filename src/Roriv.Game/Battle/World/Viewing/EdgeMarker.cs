@@ -33,7 +33,7 @@ public abstract class EdgeMarker(Vector2 room) : Component
         }
         else
         {
-            var clear = BattleManager.Instance.InGameUI.ClearPlace(view.camera.WorldToScreen(place), margin, room);
+            var clear = BattleManager.Instance.InGameUI.ClearPlace(view.camera.WorldToScreen(place), margin, room, slide.Place);
             place = view.camera.ScreenToWorld(slide.Towards(clear));
         }
 

@@ -5,14 +5,15 @@ public sealed class EdgeSlide
 {
     private const float Sharpness = 14;
 
-    private Vector2? place;
+    /// <summary>Where it stands; none after a rest.</summary>
+    public Vector2? Place { get; private set; }
 
     public Vector2 Towards(Vector2 goal)
     {
-        var next = place is { } last ? Vector2.Lerp(last, goal, Maths.Damping(Sharpness, Clock.DeltaTime)) : goal;
-        place = next;
+        var next = Place is { } last ? Vector2.Lerp(last, goal, Maths.Damping(Sharpness, Clock.DeltaTime)) : goal;
+        Place = next;
         return next;
     }
 
-    public void Rest() => place = null;
+    public void Rest() => Place = null;
 }
