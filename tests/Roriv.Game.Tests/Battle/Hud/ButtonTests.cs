@@ -41,6 +41,17 @@ public sealed class ButtonTests
         Assert.True(Controls.activeItemA.IsReady);
     }
 
+    [Fact]
+    public void Half_of_his_health_is_enough_for_an_item_that_asks_for_half()
+    {
+        using var game = With(hero: 16);
+        game.ServerHero.Health = game.ServerHero.MaxHealth / 2;
+
+        game.Wait(0.3f);
+
+        Assert.True(game.ServerHero.Items[1].IsUsable && Controls.activeItemB.IsReady);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(0.04f)]
