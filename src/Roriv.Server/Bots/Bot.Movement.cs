@@ -114,11 +114,12 @@ public sealed partial class Bot
             return WalkTo(enemy.Centre);
 
         var towards = Here.Towards(enemy.Centre);
-        if (World.Time >= strafeUntil || !navigator.IsWalkable(Here, Here + towards.Across() * strafeSide))
+        bool CanStrafe() => navigator.IsWalkable(Here, Here + towards.Across() * strafeSide);
+        if (World.Time >= strafeUntil || !CanStrafe())
             (strafeSide, strafeUntil) = (-strafeSide, World.Time + Between(0.5f, 1.5f));
 
-        // Beginners' opponents often stand still, which makes them fair targets.
-        var rests = MathF.Abs(excess) < 1.5f && strafeUntil - World.Time < BySkill(0.7f, -0.5f);
+        // Beginners' opponents often stand still, which makes them fair targets. So does whoever has a wall on either side.
+        var rests = MathF.Abs(excess) < 1.5f && (strafeUntil - World.Time < BySkill(0.7f, -0.5f) || !CanStrafe());
         return rests ? Vector2.Zero : (towards * Math.Clamp(excess, -1.2f, 1.2f) + towards.Across() * strafeSide).Direction();
     }
 
