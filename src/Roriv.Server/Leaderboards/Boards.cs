@@ -33,7 +33,7 @@ internal sealed class Boards
         foreach (var seat in outcome.Seats.Where(seat => seat.Seat.Key != null))
         {
             int place = outcome.PlaceOf(seat);
-            bool won = Settlement.IsVictory(ModeRules.Of(outcome.Setup.Mode), place);
+            bool won = Settlement.IsVictory(outcome, place);
             bool drew = place == 0;
             store.Database.Execute(
                 """

@@ -24,6 +24,11 @@ internal sealed class Settlement(
     /// <summary>When everyone fights alone, the better half wins.</summary>
     public static bool IsVictory(ModeRules mode, int place) => mode.IsFreeForAll ? place <= mode.Teams / 2 : place == 1;
 
+    /// <summary>In a tournament only the first place wins.</summary>
+    public static bool IsVictory(BattleOutcome outcome, int place) => outcome.Setup.Context is Occasion { TournamentId: not null }
+        ? place == 1
+        : IsVictory(ModeRules.Of(outcome.Setup.Mode), place);
+
     public Dictionary<byte, PlayerRewards> Settle(BattleOutcome outcome, Store store, DateTimeOffset now)
     {
         var occasion = outcome.Setup.Context as Occasion;
@@ -69,7 +74,7 @@ internal sealed class Settlement(
     {
         var (seat, place, isMvp, trophies) = judged;
         var mode = ModeRules.Of(outcome.Setup.Mode);
-        bool victory = IsVictory(mode, place);
+        bool victory = IsVictory(outcome, place);
         var lesson = TutorialBattles.TaskOf(outcome.Setup.Mode);
         int bonus = isMvp && lesson == null && IsForTrophies(outcome) ? rules.MvpBonus : 0;
         int before = player.Trophies;
