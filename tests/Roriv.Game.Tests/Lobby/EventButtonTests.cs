@@ -37,7 +37,7 @@ public sealed class EventButtonTests : LobbyTest
         SaveManager.Save("NewStartedTournaments", new List<string> { "known" });
         string[] ids = ["first", "second", "known"];
         Summarise(game, [.. ids.Select(id => new TournamentSummaryModel { tournamentId = id })]);
-        var slots = ids.Select(id => new TournamentSlot { tournamentId = id }).ToList();
+        var slots = ids.Select(id => new TournamentSlot { tournamentId = id, endDate = Clock.Now.AddHours(1) }).ToList();
         var outcomes = new List<bool>();
 
         for (var check = 0; check < 2; check++)

@@ -45,6 +45,20 @@ public sealed class CupListTests
         Assert.InRange(game.Wires.Sent("GetAllTournaments").Count, 3, 6);
     }
 
+    [Theory]
+    [InlineData("quick", "SureToBuyPopUp")]
+    [InlineData("prize", "SureToBuyFromCashPopUp")]
+    [InlineData("gold", "UseGemPopUp")]
+    public void The_question_of_a_fee_closes_when_the_round_ends(string series, string question)
+    {
+        using var game = Playtest.AmongCups(player => player.Gold = 0).OpenCups();
+        game.ClickInCup(series, "Price").WaitForPage(question);
+
+        game.Skip(TimeSpan.FromDays(1)).WaitForText("This offer is over");
+
+        Assert.Equal("Tournaments", game.Wait(1).TopPage);
+    }
+
     [Fact]
     public void A_list_that_reloads_stays_at_the_card_in_view()
     {

@@ -7,6 +7,14 @@ namespace Roriv.Game.Tests.Tournaments;
 /// <summary>Joining a cup, and all that is done on its page.</summary>
 public sealed class CupPageTests
 {
+    [Fact]
+    public void A_second_place_in_a_cups_Hunt_counts_as_the_defeat_that_its_result_shows()
+    {
+        using var game = Playtest.AmongCups().PlayCup("quick", 1, 2);
+
+        Assert.Equal((1, 1), (game.Account.Record.Wins, game.Account.Record.Losses));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(987_654)]
@@ -20,6 +28,19 @@ public sealed class CupPageTests
 
         Assert.Equal(3, game.Hearts());
         game.Press(Key.Escape).WaitForCups().Press(Key.Escape).WaitForPage("UIManager");
+    }
+
+    [Theory]
+    [InlineData(1, "TournamentOfferPopUp")]
+    [InlineData(17, "UIManager")]
+    public void A_cup_is_offered_while_there_is_time_for_it(int minute, string page)
+    {
+        using var game = Playtest.AmongCups(minute: minute);
+        var seen = SaveManager.Load<List<string>>(TournamentSlotController.SeenStarted)!;
+        seen.Remove(game.Server.RoundOf("quick"));
+        SaveManager.Save(TournamentSlotController.SeenStarted, seen);
+
+        Assert.Equal(page, game.ReturnFromBattle(_ => { }).Wait(4).TopPage);
     }
 
     [Theory]

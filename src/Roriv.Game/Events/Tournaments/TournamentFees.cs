@@ -17,7 +17,7 @@ internal static class TournamentFees
     public static void Join(Page page, TournamentSlot slot, Action? beforeShop, Action<TournamentSlot> show)
     {
         var (id, fee) = (slot.tournamentId, slot.entranceFee);
-        Ask(fee, fee.IsFree ? FreeEntry(slot) : new CallBacks(), beforeShop, (payment, useGem) =>
+        Ask(fee, slot.endDate, fee.IsFree ? FreeEntry(slot) : new CallBacks(), beforeShop, (payment, useGem) =>
         {
             var change = Change(page, "JoinTournament",
                 () => Socket.JoinTournament(id, payment.Marketplace, useGem, payment.Token));
@@ -48,7 +48,7 @@ internal static class TournamentFees
     public static void Recharge(Component asker, TournamentSlot slot, PurchasePrice fee, Action show)
     {
         var id = slot.tournamentId;
-        Ask(fee, new CallBacks(), beforeShop: () => PageManager.Instance.BackToLastPage(), (payment, useGem) =>
+        Ask(fee, slot.endDate, new CallBacks(), beforeShop: () => PageManager.Instance.BackToLastPage(), (payment, useGem) =>
         {
             var change = Change(asker, "RechargeTournamentAttempts",
                 () => Socket.RechargeTournamentAttempts(id, payment.Marketplace, useGem, payment.Token));
@@ -77,17 +77,18 @@ internal static class TournamentFees
 
     /// <summary>Asks the question that fits his balances. <paramref name="send"/> is told if gems stand in.</summary>
     /// <param name="ifSure">The question for a fee that he can pay as it stands.</param>
-    private static void Ask(PurchasePrice fee, CallBacks ifSure, Action? beforeShop, Action<Payment, bool> send)
+    private static void Ask(
+        PurchasePrice fee, DateTime tournamentEnd, CallBacks ifSure, Action? beforeShop, Action<Payment, bool> send)
     {
-        (ifSure.confirmCallback, ifSure.price) = (() => Pay(useGem: false), fee);
+        (ifSure.confirmCallback, ifSure.price, ifSure.offerEnd) = (() => Pay(useGem: false), fee, tournamentEnd);
         if (fee.IsInCredits)
             Pay(useGem: false);
         else if (GemsForMissingGold(fee) is { } gems)
-            OfferGems(gems, () => Pay(useGem: true));
+            OfferGems(gems, tournamentEnd, () => Pay(useGem: true));
         else if (Checkout.CanPay(fee, beforeShop))
             Checkout.AskIfSure(ifSure);
 
-        void Pay(bool useGem) => Checkout.Pay(fee, payment => send(payment, useGem));
+        void Pay(bool useGem) => Checkout.Pay(fee, payment => send(payment, useGem), tournamentEnd);
     }
 
     private static WordedCallBacks FreeEntry(TournamentSlot slot) =>
@@ -100,9 +101,9 @@ internal static class TournamentFees
             ? gems
             : null;
 
-    private static void OfferGems(int gems, Action confirm) => PageManager.Instance.ShowPageByName(
+    private static void OfferGems(int gems, DateTime tournamentEnd, Action confirm) => PageManager.Instance.ShowPageByName(
         nameof(UseGemPopUp), saveLast: true,
-        new UseGemModel { gemValue = gems, callback = new() { confirmCallback = confirm } },
+        new UseGemModel { gemValue = gems, callback = new() { confirmCallback = confirm, offerEnd = tournamentEnd } },
         changeBeforePageState: false);
 
     private static AccountChange Change(Component asker, string request, Func<bool> send) =>

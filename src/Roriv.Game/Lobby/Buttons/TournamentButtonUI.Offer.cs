@@ -5,6 +5,9 @@ namespace Roriv.Game.Lobby.Buttons;
 // Offering a newly started tournament, at most once in a visit to the lobby.
 public sealed partial class TournamentButtonUI
 {
+    /// <summary>One that ends sooner isn't worth its fee any more.</summary>
+    private static readonly TimeSpan LeastLeft = TimeSpan.FromMinutes(5);
+
     private readonly RepeatedRequest listRequest = new();
     private Action<bool>? checkNewTournamentStateCallBack;
     private string tournamentId = "";
@@ -39,7 +42,7 @@ public sealed partial class TournamentButtonUI
         if (!listRequest.Stop())
             return;
 
-        if (slots.Find(slot => slot.tournamentId == tournamentId) is not { } started)
+        if (slots.Find(slot => slot.tournamentId == tournamentId) is not { } started || started.endDate < Clock.Now + LeastLeft)
         {
             checkNewTournamentStateCallBack?.Invoke(false);
             return;

@@ -14,7 +14,7 @@ public sealed class TournamentShopTabController : Component
 
     private readonly Label title = Kit.Title("", 40);
     private readonly Countdown time = new();
-    private readonly Node content = Grid(columns: 2, gap: 24);
+    private readonly Node content = Column(gap: 24);
 
     /// <summary>One entry for each of its bundles, and an empty one for a bundle that the shop doesn't sell.</summary>
     public static List<OfferPopUpData?> OffersOf(TournamentSlot slot, TournamentDetail? detail)
@@ -35,9 +35,9 @@ public sealed class TournamentShopTabController : Component
         var first = offers.First(offer => offer is not null)!;
         title.Text = first.bundlePack.Name.Text;
         time.Show(TournamentLook.TournamentText("EndTournament"), first.offerData.EndTime, () => SetFinishTimer(tournamentEnd));
-        var cards = content.Refill(
-            offers.Index().Where(offer => offer.Item?.bundlePack.Formation != Formation.ThreePowerPoint),
-            offer => OfferContent.CardOf(offer.Item?.bundlePack, offer.Index, BundleRewardItemFrom.Tournament));
+        var cards = offers.Index().Where(offer => offer.Item?.bundlePack.Formation != Formation.ThreePowerPoint)
+            .Select(offer => OfferContent.CardOf(offer.Item?.bundlePack, offer.Index, BundleRewardItemFrom.Tournament)).ToList();
+        content.Refill(cards.Chunk(2), pair => Row(gap: 24, pair));
         foreach (var (turn, card) in cards.OfType<OfferBundleShopItem>().Index())
             card.PlayAnimation(turn * CardDelay);
     }
