@@ -45,12 +45,16 @@ internal sealed partial class Content(string folder)
     /// <summary>A hero as far as somebody with so many trophies has usually levelled him up.</summary>
     public OwnedHero TrainedHero(int heroId, int trophies)
     {
-        var hero = OwnedHero.At(LevelIn(Residents.HeroLevels));
-        foreach (var (key, item) in hero.Items)
-            item.Level = Math.Min(LevelIn(Residents.ItemLevels), ItemLevels(heroId, key).Length);
+        var hero = OwnedHero.At(LevelIn(Residents.HeroLevels, trophies));
+        TrainItems(heroId, hero, trophies);
         return hero;
+    }
 
-        int LevelIn(int[] thresholds) => thresholds.Count(threshold => threshold <= trophies);
+    /// <summary>Gives his weapons and items the levels that a resident's have at so many trophies.</summary>
+    public void TrainItems(int heroId, OwnedHero hero, int trophies)
+    {
+        foreach (var (key, item) in hero.Items)
+            item.Level = Math.Min(LevelIn(Residents.ItemLevels, trophies), ItemLevels(heroId, key).Length);
     }
 
     public IEnumerable<Choice> ItemsNeedingCards(Player player) =>
@@ -61,6 +65,8 @@ internal sealed partial class Content(string folder)
 
     /// <exception cref="StartFailure">A file is missing or malformed.</exception>
     public static Content In(string folder) => Loaded.GetOrAdd(folder, path => new Content(path));
+
+    private static int LevelIn(int[] thresholds, int trophies) => thresholds.Count(threshold => threshold <= trophies);
 
     private static T Read<T>(string folder, string name)
     {

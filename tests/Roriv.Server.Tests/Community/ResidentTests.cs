@@ -33,9 +33,9 @@ public sealed class ResidentTests : IDisposable
 
     [Theory]
     [InlineData(0, 80, 1, 1)]
-    [InlineData(1325, 600, 9, 6)]
+    [InlineData(1325, 600, 7, 5)]
     [InlineData(9000, 5100, 12, 12)]
-    public void A_match_seats_near_residents_with_their_cards_and_the_levels_of_the_players_standing(
+    public void A_match_seats_near_residents_with_their_cards_and_levels_that_fit_him(
         int trophies, int reach, int heroLevel, int weaponLevel)
     {
         Features.People.Tagging += (person, tags) => tags["Clan"] = $"clan of {person.Id}";
