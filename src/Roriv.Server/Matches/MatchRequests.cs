@@ -19,6 +19,9 @@ internal sealed class MatchRequests(
 
     public Admission AdmitToCalendarEvent { get; set; } = _ => null;
 
+    /// <summary>The rotating mode that a player goes on with, if he asks for a new battle from the last one's result.</summary>
+    public Func<string, GameMode?> ModeToRepeat { get; set; } = _ => null;
+
     public void Register(Router router)
     {
         router.ForPlayer("FindMatch", Find);
@@ -63,7 +66,8 @@ internal sealed class MatchRequests(
         }
 
         cancelledAt.Remove(player.Id);
-        var mode = occasion?.Mode ?? (wantsRotating ? rotation.RotatingAt(request.Now) : rotation.Stable);
+        var mode = occasion?.Mode
+            ?? (wantsRotating ? ModeToRepeat(player.Id) ?? rotation.RotatingAt(request.Now) : rotation.Stable);
 
         // Only the lobby's own battle button introduces a mode.
         if (occasion == null)

@@ -101,7 +101,7 @@ internal sealed class PartyBattles(
             return new { Status = "canceled", Team = roster.Describe(store, party) };
 
         party.Find(id)!.AskedForMatchAt = request.Now;
-        var mode = party.Mode ??= ModeAt(request.Now);
+        var mode = party.Mode ??= results.ModeOf(party.Leader) ?? ModeAt(request.Now);
         var entrants = party.Members.ConvertAll(each => EntrantOf(store, party, each));
 
         // A mode's tutorial can hold somebody up, and the battle must not begin without him.

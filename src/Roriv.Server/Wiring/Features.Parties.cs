@@ -18,6 +18,7 @@ internal sealed partial class Features
         var results = new ResultPages();
         Settled += results.NoteResult;
         Router.Before("GetPlayerData", results.NoteLobby);
+        MatchRequests.ModeToRepeat = results.ModeOf;
 
         var battles = new PartyBattles(Parties, results, People, MatchMaker, MatchRequests, Rotation);
         battles.Register(Router);

@@ -20,6 +20,19 @@ public sealed class ModeTests : LobbyTest
     }
 
     [Fact]
+    public void A_new_battle_from_the_result_keeps_its_mode_though_the_turn_has_ended()
+    {
+        using var game = WithRotation(GameMode.KillPoint);
+        game.Click("ModeButton").Click("KillPointCard").WaitForPage("UIManager").Wait(1).Click("BattleButton").WaitForBattle();
+        game.Server.Battles.Running.Last().World.Referee.End(winner: 0);
+        game.Server.Settings.RotatingModes = [GameMode.Fuse];
+
+        game.WaitForPage("GameResult").Wait(2).Click("Next").WaitUntil(() => game.CanClick("NewMatch")).Click("NewMatch");
+        game.WaitUntil(() => Data.Instance.SBattleData.matchMake.IsFound);
+        Assert.Equal(GameMode.KillPoint, Data.Instance.SBattleData.matchMake.mode);
+    }
+
+    [Fact]
     public void While_switching_is_locked_the_card_says_why_and_the_stable_mode_stays()
     {
         using var game = Playtest.InLobby().Click("ModeButton");

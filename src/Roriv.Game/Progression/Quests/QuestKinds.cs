@@ -40,6 +40,13 @@ public sealed class ModeQuest : BaseQuest
 
     protected override void SelectSlot() => Follow(Strings.Entry("ErrorTable", "This mode is unavailable for now"), () =>
     {
+        // A party plays the rotating mode, whatever is saved.
+        if (Party.Exists && questData.Mode == VisualDataMenu.Instance.GameModesData.stableMode)
+        {
+            Utility.Instance.SetWarningDescription("UI", "switch mode locked in teamUp state");
+            return;
+        }
+
         SaveManager.Save("ActiveMode", questData.Mode);
         Panel.BackToMenu();
     });
