@@ -110,7 +110,7 @@ internal sealed class EventRequests(
 
         // Either kind of pack shuts the other out.
         bool isOnSale = isRunning && (isBig ? run.SmallPacks == 0 : run.BigPacks == 0 && run.SmallPacks < pack.Limit);
-        return till.Sell(request, $"event {run.Number} keys {packId}",
+        return till.Sell(request, $"event keys {packId}",
             () => isOnSale ? new Ware(pack.Price, Deliver, Place.CalendarEvent) : null, _ => Stock());
 
         Handover Deliver()

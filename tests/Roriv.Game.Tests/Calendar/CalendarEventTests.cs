@@ -239,6 +239,18 @@ public sealed class CalendarEventTests
     }
 
     [Fact]
+    public void Keys_whose_answer_is_lost_in_a_sleep_until_the_next_event_are_paid_once()
+    {
+        using var game = InEvent(player => player.Gems = 200).OpenEvent();
+        game.Wires.Lose("PurchaseCalendarEventKeyPackComplete");
+        game.Click("BigKeyPack/Price").Confirm("SureToBuyPopUp").Wires.HangUp();
+        game.Skip(TimeSpan.FromHours(1)).Wires.Lose("PurchaseCalendarEventKeyPackComplete", times: 0);
+
+        Assert.Equal(140, game.Wait(5).Account.Gems);
+        game.AssertEqualsAFreshLogin();
+    }
+
+    [Fact]
     public void A_large_download_shows_its_progress_and_is_tried_again_on_opening()
     {
         using var game = Playtest.LoggingIn(setup: During(1));

@@ -56,6 +56,16 @@ public sealed class BundleTests
     }
 
     [Fact]
+    public void A_double_click_opens_the_question_without_a_warning()
+    {
+        using var game = Start(player => player.Gems = 100).Dismiss().OpenOffers();
+        var card = $"Bundle {Weekly("caravan").Id}";
+        game.ScrollTo(card).Wires.Delay = 0.1f;
+        game.DoubleClick(card).WaitForPage(Sure);
+        Assert.False(game.Shows("still waiting"));
+    }
+
+    [Fact]
     public void A_quiet_refetch_rebuilds_the_tab_on_screen_and_seen_cards_stop_being_new()
     {
         using var game = Start().Dismiss().OpenOffers();

@@ -50,6 +50,16 @@ public sealed class ShopPageTests
         Assert.True(game.Account.Gems > gems);
     }
 
+    [Fact]
+    public void A_free_pack_is_gone_also_when_a_new_catalogue_comes_before_its_answer()
+    {
+        using var game = Playtest.InLobby().OpenShop("Gem").Wait(3);
+        game.Wires.Delay = 0.1f;
+        ShopManager.Existing!.ResetShop();
+        game.Wait(0.05f).Click("Daily 8").Wait(2);
+        Assert.Equal((22, false), (game.Account.Gems, game.CanClick("Daily 8")));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(0.15f)]

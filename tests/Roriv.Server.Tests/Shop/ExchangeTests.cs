@@ -43,7 +43,8 @@ public sealed class ExchangeTests
         new("event keys", Content.Events.BigPack.Price, EventBoxes(Content.Events.BigPack.Count)),
         .. from season in Content.Events.Seasons
            from good in season.Goods
-           select new Trade(good.Key, good.Value.Price1, [good.Value.Reward]),
+           from price in new[] { good.Value.Price1, good.Value.Price2 }.OfType<Price>()
+           select new Trade(good.Key, price, [good.Value.Reward]),
     ];
 
     [Theory]

@@ -37,6 +37,9 @@ public abstract class BaseResourceShopItem(ResourceSlot pack) : SlotShopItem(pac
             Kit.Icon("clock", 40), Kit.Caption(ShopLook.ShopText("NewOneIn")), freeOfferResetTime = new(Kit.Title("", 28)))
         .Padded(12, 0);
 
+    /// <summary>A catalogue that came since the tap has put a new card in the place of the one that was tapped.</summary>
+    protected override void OnCreated() => this.Listen("ResetTabsNotification", Refresh);
+
     protected override void Refresh()
     {
         base.Refresh();

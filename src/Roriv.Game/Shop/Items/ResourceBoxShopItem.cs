@@ -5,6 +5,9 @@ namespace Roriv.Game.Shop.Items;
 /// <summary>A chest or a mystery box, which the reward page opens.</summary>
 public sealed class ResourceBoxShopItem(ResourceSlot pack) : BaseResourceShopItem(pack)
 {
+    /// <summary>Lower than other tall cards, so that a second row peeps out.</summary>
+    private static readonly Vector2 Size = ShopLook.TallCard with { Y = 788 };
+
     public override void Select()
     {
         AudioManager.Sfx("SFX_Correct_Button");
@@ -24,7 +27,7 @@ public sealed class ResourceBoxShopItem(ResourceSlot pack) : BaseResourceShopIte
         }
     }
 
-    protected override Node BuildView() => Tagged(ShopLook.Card(Tone, ShopLook.TallCard,
+    protected override Node BuildView() => Tagged(ShopLook.Card(Tone, Size,
         Kit.Title(Title, 40).Tall(76).FillWidth(),
         niche = ShopLook.TallNiche(Tone, Goods.View(Reward, 260)),
         Column(gap: 0, Kit.Paragraph(PurchasePopUp.Describe(Reward), 26).Tinted(Tone.Light).FillWidth()).Padded(14, 0).Fill(),

@@ -6,6 +6,9 @@ namespace Roriv.Game.Shop.Offers;
 /// <summary>The check and the payment of a bundle, for every card and page that sells one.</summary>
 public static class BundleSale
 {
+    /// <summary>A tap that follows the last so soon is a double click, and nobody's impatience.</summary>
+    private const float DoubleClickSeconds = 0.5f;
+
     private static List<BundlePacks> Catalogue => Data.Instance.SShop.Shop.BundlePacks;
 
     private static bool IsPaying => AccountChange.IsUnderWay(BuyManager.Request);
@@ -35,10 +38,15 @@ public static class BundleSale
             else if (PageManager.Existing?.GetActivePage() == seller && ShopManager.Existing?.activeTabName == tab)
                 accepted();
         }));
+        var last = Runtime.Local<LastCheck>();
         if (!IsPaying && check.Start())
+        {
+            last.Time = Clock.Time;
             return true;
+        }
 
-        Utility.Instance.SetWarningDescription("ErrorTable", "StillWaiting");
+        if (Clock.Time > last.Time + DoubleClickSeconds)
+            Utility.Instance.SetWarningDescription("ErrorTable", "StillWaiting");
         return false;
     }
 
@@ -91,5 +99,10 @@ public static class BundleSale
         // A buyer who has closed the offer saw no unpacking, so the inbox's badge must tell him where it is.
         if (Utility.Instance.GetUIManager() is { isActivated: true } lobby)
             lobby.inboxButtonUI.ReloadInboxNotifications(lobby);
+    }
+
+    private sealed class LastCheck
+    {
+        public float Time { get; set; } = float.NegativeInfinity;
     }
 }
