@@ -15,7 +15,7 @@ public sealed class TrophyRoadTests
     [InlineData(90, 2.5f)]
     [InlineData(110, 3.5f)]
     [InlineData(300, 7)] // Both a milestone and its arena's start.
-    [InlineData(301, 7 + 200f / 520)]
+    [InlineData(301, 7 + 320f / 520)]
     public void A_trophy_count_lies_between_the_slots_around_it(int trophies, float slot)
     {
         List<ArenaTrophyData> arenas = [.. new[] { (0, 99), (100, 299), (300, 999) }

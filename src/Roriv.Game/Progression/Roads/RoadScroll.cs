@@ -24,7 +24,8 @@ public sealed class RoadScroll(Node content) : ScrollView(content, Axes.X)
     /// <summary>The edge towards which something lies, if it is further from the middle than that share of the width.</summary>
     public TargetSide? SideOf(Node target, float share)
     {
-        var distance = OffsetOf(target) - Offset;
+        // Not by the offset that would bring it to the middle: near the road's ends that one is cut short.
+        var distance = Node.ToLocal(target.WorldRect.Center).X - Node.Rect.Center.X;
         return MathF.Abs(distance) <= Node.Width * share ? null : distance < 0 ? TargetSide.Left : TargetSide.Right;
     }
 

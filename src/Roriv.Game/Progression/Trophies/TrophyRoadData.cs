@@ -6,7 +6,7 @@ public sealed class TrophyRoadData
     public float moveToTargetDuration = 0.5f;
     public float roadStepLenght = 320;
     public float firstStepLenght = 200;
-    public float lastStepLenght = 200;
+    public float lastStepLenght = 320;
     public float trophyItemPositionY = 82;
     public float arenaYPosition = 90;
     public float barYPosition = -160;

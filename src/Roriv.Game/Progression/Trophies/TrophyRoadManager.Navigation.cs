@@ -75,7 +75,7 @@ public sealed partial class TrophyRoadManager
     {
         if (moveToTargetAvailable)
             FindNearestArena();
-        var side = trophyScroll.SideOf(currentTrophy, share: 0.2f);
+        var side = trophyScroll.SideOf(currentTrophy, share: 0.47f);
         moveToTargetIconLeft.SetActive(side == TargetSide.Left);
         moveToTargetIconRight.SetActive(side == TargetSide.Right);
     }
