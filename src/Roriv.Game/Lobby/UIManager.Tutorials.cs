@@ -45,6 +45,9 @@ public sealed partial class UIManager
     {
         this.Listen(Connection, socket => ref socket.GetTrophyRoadComplete, (TrophyRoadAnswer)((_, _, _) => OfferLessonAgain()));
         this.Listen(Connection, socket => ref socket.GetBattleRewardsComplete, _ => OfferLessonAgain());
+
+        // A claim that ends a lesson can be answered after he has come back here.
+        this.Listen("UpdateCurrencyData", OfferLessonAgain);
     }
 
     /// <summary>A lesson that looked at what the stores held before the battle has hidden itself, and may be due now.</summary>

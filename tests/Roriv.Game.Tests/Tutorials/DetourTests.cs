@@ -82,6 +82,20 @@ public sealed class DetourTests
         game.WaitUntil(() => Pupil.Hinted?.Name == "Item MainWeapon", seconds: 8);
     }
 
+    [Theory]
+    [InlineData(TrophyRoadReward)]
+    [InlineData(BattlePassReward)]
+    [InlineData(ShopFreeReward)]
+    public void Who_is_back_in_the_lobby_before_his_claim_is_answered_finds_the_next_lesson_there(TutorialTask task)
+    {
+        using var game = Playtest.AtLesson(task);
+        new Pupil(game).LearnUntil($"{task} 1").WaitUntil(() => Pupil.Hinted != null).Wait(1.5f).Wires.Delay = 0.15f;
+
+        game.ClickAt(Pupil.Hinted!.ClickPoint!.Value).Press(Key.Escape);
+
+        game.WaitUntil(() => Pupil.Lesson == $"{task + 1} 0", seconds: 3);
+    }
+
     [Fact]
     public void Back_from_the_shop_the_passs_first_reward_has_its_hint_again()
     {
