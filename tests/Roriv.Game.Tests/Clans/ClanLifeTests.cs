@@ -152,6 +152,16 @@ public sealed class ClanLifeTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_lines_on_their_way_as_the_connection_breaks_only_the_lost_one_stays_in_the_field()
+    {
+        game.OpenClan().FillClanForm().FoundClan().Wait(1).Wires.Lose("SendClanMessage", times: 1);
+        game.Fill("MessageInput", "One").Press(Key.Enter).Type(" Two").Press(Key.Enter).Wires.HangUp();
+
+        Assert.Equal("One", game.Wait(5).Find<InputField>("MessageInput").Text);
+        Assert.Equal(["join", "Two"], game.Clan!.Lines);
+    }
+
+    [Fact]
     public void The_edit_form_steps_on_from_the_clans_own_settings_whatever_was_tried_before()
     {
         game.OpenClan().FillClanForm().Click("NextType").Click("More").FoundClan().OpenClanDetails();

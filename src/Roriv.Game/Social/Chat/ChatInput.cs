@@ -40,9 +40,14 @@ public sealed class ChatInput : Component
         if (type != MessageType.Text || !underWay.StartsWith(content, StringComparison.Ordinal))
             return;
 
-        var others = isSaid ? underWay[content.Length..].TrimStart() : "";
+        var others = underWay[content.Length..].TrimStart();
+        var rest = messageInput.Text.TrimStart()[content.Length..].TrimStart();
+
+        // A refused text makes way for those that were sent after it, and stays before what is being typed.
         if (isSaid)
-            messageInput.Text = messageInput.Text.TrimStart()[content.Length..].TrimStart();
+            messageInput.Text = rest;
+        else if (others != "")
+            messageInput.Text = $"{others} {content}{rest[others.Length..]}";
         underWay = others;
     }
 
