@@ -10,9 +10,6 @@ internal sealed class BattleClient(
 {
     private const int PartSize = 1000;
 
-    /// <summary>Of so many snapshots in a row, a second's worth, at least one has surely arrived.</summary>
-    private const int SureSnapshots = 20;
-
     /// <summary>What happened before the join is in its answer, but for the bullets that were still there.</summary>
     private readonly IReadOnlyList<byte[]> flightsAtJoin = battle.World.Events.EntriesOfFlights();
 
@@ -23,11 +20,8 @@ internal sealed class BattleClient(
     private uint lastEventSent;
     private uint? catchesUpTo;
 
-    /// <summary>The snapshots in a row that it was there to hear.</summary>
-    private int heardSnapshots;
-
-    /// <summary>The world's time up to which it knows the feeds. The join answer has the tallies of its moment.</summary>
-    private float feedsKnownUntil = battle.World.Time;
+    /// <summary>The join answer has the tallies of its moment. Whoever fell since is in every snapshot, as any may be lost.</summary>
+    private readonly float joinedAt = battle.World.Time;
 
     public Battle Battle => battle;
     public EndPoint Address => address;
@@ -111,20 +105,9 @@ internal sealed class BattleClient(
 
     public void SendSnapshot(StatusFrame snapshot)
     {
-        battle.World.Feeds.Describe(snapshot, since: FeedsKnownUntil());
+        battle.World.Feeds.Describe(snapshot, since: joinedAt);
         snapshot.status.playerTick = seat?.Tick ?? 0;
         Send(FrameType.Status, snapshot);
-    }
-
-    /// <summary>Whoever was away, or is still building his battle, is told of all that fell meanwhile.</summary>
-    private float FeedsKnownUntil()
-    {
-        const float second = 1;
-        var isThere = (IsPlaying || seat is null) && Silence < second;
-        heardSnapshots = isThere ? heardSnapshots + 1 : 0;
-        if (heardSnapshots > SureSnapshots)
-            feedsKnownUntil = Math.Max(feedsKnownUntil, battle.World.Time - (float)Silence - second);
-        return feedsKnownUntil;
     }
 
     private void Flush()
