@@ -5,6 +5,11 @@ namespace Roriv.Game.Heroes;
 /// <summary>One item of a hero: its picture, its level and the cards towards the next, or what it takes to unlock it.</summary>
 public class ItemCard(string itemKey, Action<string> onClick) : Component
 {
+    private static readonly Gradient UsualGround = new(Palette.Violet, Palette.Violet.Darker(0.14f));
+
+    private static readonly Gradient TopGround =
+        new(Color.Lerp(Palette.Violet, Palette.Saffron.Dark, 0.7f), Palette.Violet.Darker(0.14f));
+
     private readonly Box ground = Kit.Card(radius: 26);
     private readonly Node face = Column(gap: 4).Fill(10, 14, 10, 10);
 
@@ -29,6 +34,7 @@ public class ItemCard(string itemKey, Action<string> onClick) : Component
             return;
         var picture = RewardLook.OfItem(heroId, itemKey).View(112);
         picture.Grey = IsOpen(state) ? 0 : 0.85f;
+        ground.Fill = state.state == ItemState.MaxLevel ? TopGround : UsualGround;
         Padlock = IsOpen(state) ? null : Kit.Icon("lock", 60).Pin(Anchor.TopLeft, -8, -10).Mirrored().Node;
         face.DestroyChildren();
         face.Holding(

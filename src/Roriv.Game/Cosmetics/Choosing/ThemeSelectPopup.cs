@@ -64,11 +64,11 @@ public abstract class ThemeSelectPopup(string titleKey) : PopUpPage
         .Select(row => Data.Instance.SLobbyThemes.GetLobbyThemeData(row.Id)).OfType<LobbyThemeModel>()
         .Where(theme => theme.Id == 0 || (theme.Active && IsOffered(theme)));
 
-    /// <summary>Cards that stay are not made anew, since one of them may be waiting for its purchase.</summary>
+    /// <summary>No card is made anew while one waits for its purchase, which could not be shown then.</summary>
     private void FollowOffer()
     {
-        var isListed = themePopupItemsList.Count > 0;
-        if (isListed && !Offered().Select(theme => theme.Id).SequenceEqual(themePopupItemsList.Select(item => item.Id)))
+        var mayChange = themePopupItemsList.Count > 0 && !AccountChange.IsUnderWay("PurchaseLobbyTheme");
+        if (mayChange && !Offered().Select(theme => theme.Id).SequenceEqual(themePopupItemsList.Select(item => item.Id)))
             SpawnThemeItems();
     }
 

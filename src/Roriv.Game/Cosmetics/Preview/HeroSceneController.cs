@@ -101,8 +101,15 @@ public sealed partial class HeroSceneController : Component
             figure.SetActive(false);
         battleHeroContent.SetActive(!loadMenuHero);
         if (loadMenuHero)
-            holder.ShowHeroById(HeroId, SkinId, activeShadow: false).Forget();
+            ShowMenuHero().Forget();
         else
             LoadBattleHero(HeroId).Forget();
+    }
+
+    /// <summary>He breathes until an animation is chosen.</summary>
+    private async Task ShowMenuHero()
+    {
+        await holder.ShowHeroById(HeroId, SkinId, activeShadow: false);
+        holder.GetActiveHero()?.LoopAnimate();
     }
 }

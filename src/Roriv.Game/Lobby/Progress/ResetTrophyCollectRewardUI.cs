@@ -25,6 +25,7 @@ public sealed class ResetTrophyCollectRewardUI : ProgressWidget
         if (!isHere)
             return;
         AudioManager.Sfx("SFX_CollectRewardToken");
-        _ = CurrenciesManager.Instance.CounterOf(CurrencyType.RewardToken).value.CountUp(total - gain, total, CountSeconds);
+        _ = CurrenciesManager.Instance.CounterOf(CurrencyType.RewardToken).value
+            .CountUp(total - gain, player.rewardToken, CountSeconds);
     }
 }

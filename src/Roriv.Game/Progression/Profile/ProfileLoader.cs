@@ -58,7 +58,14 @@ public sealed class ProfileLoader : Component
         this.Listen(Socket, socket => ref socket.GetProfileComplete, StoreOwn);
         this.Listen(Socket, socket => ref socket.GetOtherPlayerProfileComplete, StoreOther);
         this.Listen(Socket, socket => ref socket.GetPlayerAchievementsComplete, StoreAchievements);
-        this.Listen(Socket, socket => ref socket.Reconnected, () => unanswered = owedToEarlierLoads = 0);
+        this.Listen(Socket, socket => ref socket.Reconnected, () =>
+        {
+            unanswered = owedToEarlierLoads = 0;
+
+            // Nothing else tells of a battle that was settled meanwhile. New medals would take the claim's asker away.
+            if (!AccountChange.IsUnderWay("ClaimAchievement"))
+                GetMyProfile();
+        });
         this.Listen(Socket, socket => ref socket.BattleSettled, GetMyProfile);
         this.Listen(Socket, socket => ref socket.ClaimResetTrophyRoadRewardComplete, (_, _, _, _, _) =>
         {
