@@ -64,10 +64,5 @@ internal sealed class BalanceRun(int seed, int rounds)
 
     private static string Percent(double share) => $"{100 * share:0}";
 
-    private static void PrintTable(string[][] rows)
-    {
-        Console.WriteLine();
-        foreach (var row in rows)
-            Console.WriteLine(string.Join("  ", row.Select((cell, column) => cell.PadLeft(rows.Max(other => other[column].Length)))));
-    }
+    private static void PrintTable(IEnumerable<string[]> rows) => Console.Write($"\n{TextTable.Of(rows)}");
 }

@@ -39,7 +39,7 @@ internal sealed partial class SecondLook(Playtest game, Random random)
     private static readonly string[] Passing =
     [
         "CreateClanTab", "OfferButton", "LobbyThemeController", "ProfileThemeSetter", "Bubble", "Input", "Sort", "Chat/Flow/Flow",
-        "LeaderboardRank", "WeeklyLeagueRank", "GemsToOpen",
+        "LeaderboardRank", "WeeklyLeagueRank", "GemsToOpen", "AddTeammate", "Presence", "GiftCode",
     ];
 
     /// <summary>The clock must stand still, or the second look would find what is new.</summary>

@@ -1,4 +1,4 @@
-namespace Roriv.Tools.Careers;
+namespace Roriv.Tools;
 
 /// <summary>Lines up rows of text, the first column to the left and all others to the right.</summary>
 internal static class TextTable
