@@ -5,8 +5,6 @@ namespace Roriv.Game.Lobby.Progress;
 /// </summary>
 public sealed class ResetTrophyCollectRewardUI : ProgressWidget
 {
-    private const float CountSeconds = 0.5f;
-
     public void CollectTrophyResetRewardData(object? data)
     {
         if (data is CollectRewardUI reward)
@@ -22,10 +20,8 @@ public sealed class ResetTrophyCollectRewardUI : ProgressWidget
         // Also when the lobby was left meanwhile; but an answer that has set the balance since knows better.
         if (player.rewardToken == total - gain)
             player.rewardToken = total;
-        if (!isHere)
-            return;
-        AudioManager.Sfx("SFX_CollectRewardToken");
-        _ = CurrenciesManager.Instance.CounterOf(CurrencyType.RewardToken).value
-            .CountUp(total - gain, player.rewardToken, CountSeconds);
+        if (isHere)
+            this.RunCounter(
+                CurrenciesManager.Instance.CounterOf(CurrencyType.RewardToken).value, player.rewardToken, "SFX_CollectRewardToken");
     }
 }
