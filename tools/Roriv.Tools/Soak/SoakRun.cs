@@ -126,7 +126,7 @@ internal sealed class SoakRun
     private void StandStill()
     {
         game.Wires.Delay = 0;
-        game.Wait(0.1f).IsClockStopped = true;
+        game.Wait(0.1f).WaitUntil(() => Audit.KnowsWhereFriendsAre(game)).IsClockStopped = true;
         game.Wait(0.5f);
     }
 
