@@ -82,7 +82,8 @@ public sealed class ResultPageTests
     [InlineData(5200, 1f)]
     public void In_the_last_arena_the_bar_spans_the_rest_of_the_road(int trophies, float share)
     {
-        using var game = Playtest.InLobby();
+        // Whoever returns to his battle after a crash has not been sent the road.
+        using var game = Playtest.InBattle();
         var rewards = new PlayerRewards
         {
             TrophyPrevious = (uint)trophies - 8, TrophyNew = (uint)trophies,
