@@ -20,8 +20,9 @@ public sealed class ResetTrophyCollectRewardUI : ProgressWidget
         // Also when the lobby was left meanwhile; but an answer that has set the balance since knows better.
         if (player.rewardToken == total - gain)
             player.rewardToken = total;
-        if (isHere)
-            this.RunCounter(
-                CurrenciesManager.Instance.CounterOf(CurrencyType.RewardToken).value, player.rewardToken, "SFX_CollectRewardToken");
+        if (!isHere)
+            return;
+        var counter = CurrenciesManager.Instance.CounterOf(CurrencyType.RewardToken).value;
+        this.RunCounter(counter, player.rewardToken, "SFX_CollectRewardToken");
     }
 }
