@@ -53,6 +53,19 @@ public sealed class TrophyRoadTests
     }
 
     [Fact]
+    public void A_road_without_milestones_is_asked_for_once()
+    {
+        using var game = Playtest.LoggingIn();
+        game.Wires.Answer("GetTrophyRoad", """
+            {"Trophy":0, "HighestTrophy":0, "HighestSeasonTrophy":0, "Arena":0, "HighestArena":0,
+            "TrophyRoadExpireTime":3600, "TrophyRoadRewards":{}, "TrophyRoad":[]}
+            """);
+        game.WaitForLobby().Wait(5);
+
+        Assert.Single(game.Wires.Sent("GetTrophyRoad"));
+    }
+
+    [Fact]
     public void Rewards_are_claimed_in_order_and_the_second_opens_the_quests()
     {
         using var game = Playtest.InLobby().ReturnFromBattle(player => player.Trophies = 20).WaitForLobby();
@@ -248,6 +261,18 @@ public sealed class TrophyRoadTests
         game.Press(Key.Escape).Wait(5);
 
         Assert.Equal(30, Believed.rewardToken);
+    }
+
+    [Fact]
+    public void A_resets_tokens_that_land_after_a_newer_balance_leave_the_counter_alone()
+    {
+        using var game = Playtest.InLobby(player => player.Trophies = player.Heroes[1].Trophies = 320);
+        game.Skip(TimeSpan.FromDays(19)).Open("TrophyRoad").WaitForText("The season is over").Press(Key.Escape).Wait(1);
+
+        Believed.SetBalances(rewardToken: 500);
+        game.WaitUntil(() => game.Sounds.Contains("SFX_CollectRewardToken"));
+
+        Assert.Equal("500", game.Frames(2).TextOf("RewardTokenValue"));
     }
 
     [Theory]
