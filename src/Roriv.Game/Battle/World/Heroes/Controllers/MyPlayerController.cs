@@ -17,15 +17,16 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
         set => Runtime.Local<Reviving>().IsOn = value;
     }
 
-    /// <summary>Before a kick-off he stands alive on his place, and has only been told how fast he will be.</summary>
-    private bool MayWalk => IsAlive && !Battle.Ballmanager.IsPlayStopped
-        && (physics.HearsOfSamples || !playerData.displacement && playerData.stun is Stun.None or Stun.Silence);
+    private bool MayWalk =>
+        IsAlive && (physics.HearsOfSamples || !playerData.displacement && playerData.stun is Stun.None or Stun.Silence);
 
     public override void Appear(Vector2 position, float speed)
     {
         base.Appear(position, speed);
         Battle.moveJs.Reset();
-        physics.Prediction.speed = speed;
+
+        // Before a kick-off he has only been told how fast he will be.
+        physics.Prediction.speed = Battle.Ballmanager.IsPlayStopped ? 0 : speed;
     }
 
     public override void TakeOver(BasicPlayerController other)
