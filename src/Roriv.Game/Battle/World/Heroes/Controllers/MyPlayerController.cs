@@ -100,15 +100,15 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
 
     /// <summary>
     /// An input counts from when it was due, not from its frame, or he would walk slower the worse the frames fit the interval.
-    /// After a stall the beat begins anew.
+    /// After a stall the beat begins anew, and so it does as soon as a slow line lets him walk on.
     /// </summary>
     private void KeepTheBeat()
     {
         var interval = Battle.GridPhysics.sendDataInterval;
         var late = Clock.PreciseTime - lastSendInputTime - interval;
-        if (late < 0)
+        if (late < 0 && !MovementStatus.Instance.IsOverdue)
             return;
-        late = late < interval ? late : 0;
+        late = late >= 0 && late < interval ? late : 0;
         lastSendInputTime = Clock.PreciseTime - late;
         SendRegularInput((float)late);
     }
