@@ -175,6 +175,23 @@ public sealed class BadLineTests
     }
 
     [Fact]
+    public void Whoever_teleported_while_the_line_was_away_is_seen_where_he_went()
+    {
+        using var game = With();
+        HeroFighter[] travellers = [game.ServerHero, game.Opponent];
+
+        game.Wires.IsCut = true;
+        game.Wait(2.5f);
+        foreach (var hero in travellers)
+            hero.Motion.Teleport(hero.Centre + new Vector2(0, 4), seconds: 0.25f);
+        game.Wait(0.5f).Wires.IsCut = false;
+        game.Wait(0.1f);
+
+        Assert.All(travellers.Select(game.OnScreen), hero => Assert.True(hero.root.ActiveSelf));
+        Assert.All(travellers, hero => Assert.Equal(hero.Motion.Corner, game.OnScreen(hero).Node.Position));
+    }
+
+    [Fact]
     public void Half_a_minute_of_fighting_is_caught_up_with_soon()
     {
         using var game = Playtest.InBattle(new(GameMode.Hunt) { BotsPlay = true });
