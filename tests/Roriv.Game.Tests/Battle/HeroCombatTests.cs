@@ -29,6 +29,20 @@ public sealed class HeroCombatTests
         game.Wait(15);
     }
 
+    [Theory]
+    [InlineData(0.008f)]
+    [InlineData(0.06f)]
+    public void An_ultimate_is_fired_as_soon_as_it_shows_itself_charged(float delay)
+    {
+        using var game = Duel();
+        game.Wires.Delay = delay;
+
+        game.ServerHero.Charge = 1;
+        game.WaitUntil(() => game.Hero.playerData.rage >= 1).Press(Key.F).Wait(0.5f);
+
+        Assert.InRange(game.ServerHero.Charge, 0, 0.5f);
+    }
+
     [Fact]
     public void An_opponents_shot_is_one_animation_one_bullet_and_one_number()
     {
