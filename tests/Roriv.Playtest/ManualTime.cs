@@ -3,7 +3,7 @@ namespace Roriv.Playtesting;
 /// <summary>The clock of client, server and wires. It moves only when it is told to.</summary>
 public sealed class ManualTime(DateTimeOffset now, TimeZoneInfo? zone = null) : TimeProvider
 {
-    private long timestamp;
+    private TimeSpan uptime;
 
     public override TimeZoneInfo LocalTimeZone => zone ?? TimeZoneInfo.Utc;
 
@@ -11,13 +11,9 @@ public sealed class ManualTime(DateTimeOffset now, TimeZoneInfo? zone = null) : 
 
     public override DateTimeOffset GetUtcNow() => now;
 
-    public override long GetTimestamp() => timestamp;
+    public override long GetTimestamp() => uptime.Ticks;
 
-    public void Advance(TimeSpan span)
-    {
-        now += span;
-        timestamp += span.Ticks;
-    }
+    public void Advance(TimeSpan span) => (now, uptime) = (now + span, uptime + span);
 
     /// <summary>The computer's clock is set, and no time passes.</summary>
     public void Set(TimeSpan ahead) => now += ahead;
