@@ -84,6 +84,13 @@ public sealed partial class Playtest
         return Frames();
     }
 
+    /// <summary>Sets the computer's clock, and no time passes.</summary>
+    public Playtest SetClock(TimeSpan ahead)
+    {
+        Hall.Time.Set(ahead);
+        return Frames();
+    }
+
     /// <summary>Minimises the window for that long, and brings it back. Meanwhile only the others play.</summary>
     public Playtest Minimise(TimeSpan span)
     {

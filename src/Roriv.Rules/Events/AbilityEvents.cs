@@ -30,7 +30,7 @@ public sealed class PlayerTeleportEvent() : PlayerEvent(StatusEventType.Event_Pl
     }
 }
 
-/// <summary>A hero is hidden from his enemies for <see cref="time"/> seconds.</summary>
+/// <summary>A hero is hidden from his enemies for <see cref="time"/> seconds; with 0 he is seen again.</summary>
 public sealed class PlayerInvisibleEvent() : PlayerEvent(StatusEventType.Event_Player_Invisible)
 {
     public float time;

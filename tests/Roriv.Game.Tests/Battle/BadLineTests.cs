@@ -53,6 +53,30 @@ public sealed class BadLineTests
         Assert.All(world.Heroes, hero => Assert.True(game.OnScreen(hero).playerView.Node.ActiveInTree));
     }
 
+    [Fact]
+    public void A_key_held_since_the_goal_moves_the_hero_at_the_kick_off_and_no_earlier()
+    {
+        using var game = Playtest.InBattle(new(GameMode.Football) { Map = "football-meadow" });
+        var (world, referee) = (game.Match.World, (FootballReferee)game.Match.World.Referee);
+        game.Wires.Delay = 0.03f;
+        game.Hold(Key.D);
+        referee.Release(referee.GoalOf(1), Vector2.Zero);
+        game.WaitUntil(() => game.ServerHero.State == PlayerStatusType.Spawning).Wait(0.3f);
+
+        // So he hears later of his return than of his place and pace.
+        game.Wires.FramesToLose.Add(FrameType.Events);
+        game.WaitUntil(() => game.Hero.playerStateManager.isAlive);
+
+        var (start, furthest) = (game.Hero.Node.X, 0f);
+        game.WaitUntil(() =>
+        {
+            furthest = MathF.Max(furthest, game.Hero.Node.X);
+            return !world.IsFrozen;
+        });
+        Assert.Equal(start, furthest, 0.01f);
+        Assert.True(game.Wait(0.15f).Hero.Node.X > start + 0.2f);
+    }
+
     [Theory]
     [MemberData(nameof(Lines))]
     public void The_ball_rolls_evenly_and_whoever_has_it_is_shown_with_it(float delay, int team)
@@ -183,6 +207,23 @@ public sealed class BadLineTests
         }
 
         Assert.Equal(firedAt.Count(float.IsFinite), shown);
+    }
+
+    [Fact]
+    public void Whoever_teleported_while_the_line_was_away_is_seen_where_he_went()
+    {
+        using var game = With();
+        HeroFighter[] travellers = [game.ServerHero, game.Opponent];
+
+        game.Wires.IsCut = true;
+        game.Wait(2.5f);
+        foreach (var hero in travellers)
+            hero.Motion.Teleport(hero.Centre + new Vector2(0, 4), seconds: 0.25f);
+        game.Wait(0.5f).Wires.IsCut = false;
+        game.Wait(0.1f);
+
+        Assert.All(travellers.Select(game.OnScreen), hero => Assert.True(hero.root.ActiveSelf));
+        Assert.All(travellers, hero => Assert.Equal(hero.Motion.Corner, game.OnScreen(hero).Node.Position));
     }
 
     [Fact]

@@ -72,6 +72,24 @@ public sealed class BattleDriverTests
         Assert.False(game.WaitForPage("GameResult", seconds: 10).Wait(3).Shows("Connection Lost"));
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void Neither_the_battle_nor_its_result_minds_that_the_computers_clock_is_set(int hours)
+    {
+        using var game = Playtest.InBattle();
+
+        // So slow that a ping is under way.
+        game.Wires.Delay = 0.4f;
+        game.Wait(2).SetClock(TimeSpan.FromHours(hours)).Wait(1);
+        Assert.InRange(UDPClient.Instance.pingValue, 0, 1000);
+        Assert.False(game.Wait(2).Shows("Connection Lost"));
+
+        game.Match.World.Referee.End(winner: 0);
+        game.WaitForPage("GameResult").SetClock(TimeSpan.FromHours(-hours));
+        Assert.False(game.Wait(2).Shows("Connection Lost"));
+    }
+
     [Fact]
     public void A_practice_battle_outlasts_a_minimised_window()
     {

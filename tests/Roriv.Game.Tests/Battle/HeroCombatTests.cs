@@ -29,6 +29,20 @@ public sealed class HeroCombatTests
         game.Wait(15);
     }
 
+    [Theory]
+    [InlineData(0.008f)]
+    [InlineData(0.06f)]
+    public void An_ultimate_is_fired_as_soon_as_it_shows_itself_charged(float delay)
+    {
+        using var game = Duel();
+        game.Wires.Delay = delay;
+
+        game.ServerHero.Charge = 1;
+        game.WaitUntil(() => game.Hero.playerData.rage >= 1).Press(Key.F).Wait(0.5f);
+
+        Assert.InRange(game.ServerHero.Charge, 0, 0.5f);
+    }
+
     [Fact]
     public void An_opponents_shot_is_one_animation_one_bullet_and_one_number()
     {
@@ -90,8 +104,10 @@ public sealed class HeroCombatTests
         Assert.True(game.OnScreen(enemy).playerStateManager.isInvisible);
     }
 
-    [Fact]
-    public void A_hit_from_just_before_an_enemy_vanished_does_not_show_him()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_hit_shows_an_enemy_who_has_just_vanished_and_none_who_vanishes_afterwards(bool hasVanished)
     {
         using var game = Duel();
         var (enemy, world) = (game.Opponent, game.Match.World);
@@ -99,11 +115,19 @@ public sealed class HeroCombatTests
 
         for (var phase = 1; phase <= 3; phase++)
         {
-            enemy.Wound(100, game.ServerHero);
-            world.After(0.025f, () => world.Events.Add(new PlayerInvisibleEvent { pid = enemy.Pid, time = 2 }));
+            (hasVanished ? Vanish : (Action)Hit)();
+            world.After(0.025f, hasVanished ? Hit : Vanish);
             game.Wait(1.5f);
-            Assert.True(game.OnScreen(enemy).playerStateManager.isInvisible);
+            Assert.Equal(!hasVanished, game.OnScreen(enemy).playerStateManager.isInvisible);
             game.Wait(1).Frames(phase);
+        }
+
+        void Hit() => enemy.Wound(100, game.ServerHero);
+
+        void Vanish()
+        {
+            enemy.Conditions.Add(EffectKind.Invisible, seconds: 2);
+            world.Events.Add(new PlayerInvisibleEvent { pid = enemy.Pid, time = 2 });
         }
     }
 

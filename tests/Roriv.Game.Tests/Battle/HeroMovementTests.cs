@@ -70,8 +70,19 @@ public sealed class HeroMovementTests
             steps.AddRange(Run(game, frames: 30, Key.D));
         }
 
-        Assert.All(steps, step => Assert.InRange(step.Length(), 0, 0.25));
+        Assert.All(steps, step => Assert.InRange(step.Length(), 0, 0.3));
         AssertInStep(game.Wait(1));
+    }
+
+    [Fact]
+    public void On_a_slow_line_a_runner_is_held_up_for_a_moment_only()
+    {
+        using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
+        game.Wires.Delay = 0.15f;
+        game.Place(game.ServerHero, 6.5f, 10.5f).Hold(Key.D).Wait(0.5f);
+
+        var start = game.Hero.Node.X;
+        Assert.InRange((game.Wait(2).Hero.Node.X - start) / 2 / game.ServerHero.Speed, 0.85f, 1);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed partial class Wires
     private readonly List<Line> lines = [];
     private readonly Dictionary<string, int> losses = [];
     private readonly Dictionary<string, string> cannedAnswers = [];
-    private readonly Dictionary<string, DateTimeOffset> unanswered = [];
+    private readonly Dictionary<string, TimeSpan> unanswered = [];
 
     /// <summary>Every event that the client has sent, but for its pings.</summary>
     public List<WireEvent> Requests { get; } = [];
@@ -97,7 +97,7 @@ public sealed partial class Wires
         if (request == null || NeedNoAnswer.Contains(request.Name) || line.Connection is not { IsOpen: true })
             return;
         if (line.FramesDown == framesBefore)
-            unanswered.TryAdd(request.Name, time.GetUtcNow());
+            unanswered.TryAdd(request.Name, Now);
         else
             unanswered.Remove(request.Name);
     }
@@ -124,13 +124,13 @@ public sealed partial class Wires
 
     private void CarryDown(Line line, Action arrive) => Carry(line.LastDown = Later(line.LastDown, NextArrival()), arrive);
 
-    private static DateTimeOffset Later(DateTimeOffset a, DateTimeOffset b) => a > b ? a : b;
+    private static TimeSpan Later(TimeSpan a, TimeSpan b) => a > b ? a : b;
 
     private void ReportUnanswered()
     {
         foreach (var (name, since) in unanswered)
         {
-            if (time.GetUtcNow() - since > LongestAnswer && unanswered.Remove(name))
+            if (Now - since > LongestAnswer && unanswered.Remove(name))
                 Log.Error($"The server gave no answer to {name}.");
         }
     }
@@ -140,8 +140,8 @@ public sealed partial class Wires
     {
         public MemoryChannel Channel => channel;
         public Connection? Connection { get; set; }
-        public DateTimeOffset LastUp { get; set; }
-        public DateTimeOffset LastDown { get; set; }
+        public TimeSpan LastUp { get; set; }
+        public TimeSpan LastDown { get; set; }
         public int FramesDown { get; set; }
     }
 }

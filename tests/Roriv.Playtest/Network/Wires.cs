@@ -13,7 +13,7 @@ public sealed partial class Wires
     private readonly TimeProvider time;
     private readonly Lazy<PracticeServer> server;
     private readonly Random random;
-    private readonly PriorityQueue<Action, (DateTimeOffset Due, long Order)> underWay = new();
+    private readonly PriorityQueue<Action, (TimeSpan Due, long Order)> underWay = new();
     private readonly Dictionary<IPEndPoint, MemoryDatagramSocket> sockets = [];
     private long sent;
 
@@ -67,9 +67,11 @@ public sealed partial class Wires
     /// <summary>For a test that plays the far end itself.</summary>
     public MemoryNetwork Network { get; }
 
+    private TimeSpan Now => time.GetElapsedTime(startingTimestamp: 0);
+
     internal void Deliver()
     {
-        while (underWay.TryPeek(out _, out var next) && next.Due <= time.GetUtcNow())
+        while (underWay.TryPeek(out _, out var next) && next.Due <= Now)
             underWay.Dequeue()();
         ReportUnanswered();
     }
@@ -90,9 +92,9 @@ public sealed partial class Wires
             records[record * size + flags] &= 0x0F;
     }
 
-    private DateTimeOffset NextArrival() => time.GetUtcNow().AddSeconds(Delay + Jitter * random.NextSingle());
+    private TimeSpan NextArrival() => Now + TimeSpan.FromSeconds(Delay + Jitter * random.NextSingle());
 
-    private void Carry(DateTimeOffset due, Action arrive) => underWay.Enqueue(arrive, (due, sent++));
+    private void Carry(TimeSpan due, Action arrive) => underWay.Enqueue(arrive, (due, sent++));
 
     private void Connect(MemoryDatagramSocket socket)
     {
@@ -125,7 +127,7 @@ public sealed partial class Wires
             if (!IsCut && Files.TryGetValue(url.AbsolutePath, out var file))
                 transfer.ReportProgress(file.Length / 2);
         });
-        Carry(halfway.AddSeconds(Delay), () =>
+        Carry(halfway + TimeSpan.FromSeconds(Delay), () =>
         {
             if (!IsCut && Files.TryGetValue(url.AbsolutePath, out var file))
                 transfer.Succeed(file);

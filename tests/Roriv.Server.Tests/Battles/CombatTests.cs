@@ -118,6 +118,19 @@ public class CombatTests
     }
 
     [Fact]
+    public void ATapThatComesTwiceDoesNotFireBothFormsGuns()
+    {
+        var client = Duel(hero: 16);
+        client.Press(PressedButton.Fire, Right);
+        rig.Run(0.05f);
+        Hero.Transform(rig.Host.Content.Companions[116], seconds: 9);
+        client.Press(PressedButton.Fire, Right);
+        rig.Run(0.5f);
+
+        Assert.Equal(Hero.Gun.Capacity, Hero.Gun.Ammo);
+    }
+
+    [Fact]
     public void CratesBreakWallsStopAndStarsBounce()
     {
         var client = Duel(hero: 7, distance: 9);

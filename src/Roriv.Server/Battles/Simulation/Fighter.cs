@@ -89,7 +89,7 @@ public abstract class Fighter
         CriticalTotal += critical ? lost : 0;
         HurtAt = World.Time;
         attacker.Tally.Damage += attacker.Team == Team ? 0 : lost;
-        Conditions.Remove(EffectKind.Invisible);
+        Unveil();
         if (Health == 0)
             Fall(attacker);
         return lost;
@@ -112,7 +112,7 @@ public abstract class Fighter
         if (!Conditions.Has(EffectKind.Invisible))
             enemiesNear = int.MaxValue;
         else if (IsApproached())
-            Conditions.Remove(EffectKind.Invisible);
+            Unveil();
         if (!World.Every(WoundInterval) || Conditions.Has(EffectKind.Immortal))
             return;
 
@@ -141,6 +141,18 @@ public abstract class Fighter
         };
         Conditions.Describe(ref status);
         return status;
+    }
+
+    /// <summary>
+    /// Ends his invisibility. Clients are told, as a snapshot doesn't say whether a shot or a hit came before that began.
+    /// </summary>
+    protected void Unveil()
+    {
+        if (!Conditions.Has(EffectKind.Invisible))
+            return;
+
+        Conditions.Remove(EffectKind.Invisible);
+        World.Events.Add(new PlayerInvisibleEvent { pid = Pid });
     }
 
     /// <summary>What heroes and pets have in common when a client first hears of them.</summary>

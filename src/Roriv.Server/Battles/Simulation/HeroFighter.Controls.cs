@@ -140,7 +140,7 @@ public sealed partial class HeroFighter
     private void Reveal(Aiming aiming)
     {
         Aim = aiming.Direction;
-        Conditions.Remove(EffectKind.Invisible);
+        Unveil();
         if (Conditions.Source(EffectKind.Immortal) is null)
             Conditions.Remove(EffectKind.Immortal);
     }

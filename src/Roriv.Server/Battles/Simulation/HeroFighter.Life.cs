@@ -90,7 +90,7 @@ public sealed partial class HeroFighter
     private void Rise(float healthShare)
     {
         Enter(PlayerStatusType.Alive, 0, Centre);
-        Health = (int)(MaxHealth * healthShare);
+        Health = (int)MathF.Ceiling(MaxHealth * healthShare);
         Gun.Fill();
         Conditions.Add(EffectKind.Immortal, ProtectedSeconds * healthShare);
         World.Events.Add(new PlayerAliveEvent { pid = Pid, position = Motion.Corner, speed = Speed });

@@ -10,7 +10,7 @@ public sealed class Tally
     /// <summary>The inputs in which a person walked.</summary>
     public int Steps { get; set; }
 
-    /// <summary>The inputs in which a person fired the main weapon.</summary>
+    /// <summary>Of the main weapon.</summary>
     public int Shots { get; set; }
 
     public int Healing { get; set; }
@@ -143,12 +143,15 @@ public sealed partial class HeroFighter : Fighter
         World.Events.Add(new PlayerInverseTransformEvent { pid = Pid });
     }
 
-    /// <summary>He keeps his share of health, and gets a full magazine.</summary>
+    /// <summary>
+    /// He keeps his share of health, and gets a full magazine. He can't shoot before the old gun would be cool, or a tap that comes
+    /// twice would fire both.
+    /// </summary>
     private void TakeBody(BodyDesign body)
     {
         var share = HealthShare;
         Body = body;
         Health = (int)MathF.Ceiling(share * MaxHealth);
-        Gun = new Gun(this, body.DefaultWeapon, Loadout.Bonus(ItemPropertyType.ReloadSpeed));
+        Gun = new(this, body.DefaultWeapon, Loadout.Bonus(ItemPropertyType.ReloadSpeed)) { FiredAt = Gun.FiredAt };
     }
 }

@@ -42,14 +42,17 @@ public sealed class ButtonTests
     }
 
     [Fact]
-    public void Half_of_his_health_is_enough_for_an_item_that_asks_for_half()
+    public void A_revived_hero_has_the_half_of_his_health_that_an_item_asks_for()
     {
-        using var game = With(hero: 16);
-        game.ServerHero.Health = game.ServerHero.MaxHealth / 2;
+        using var game = Playtest.InBattle(new(Hero: 16) { Level = 12 });
+        var (hero, mate) = (game.ServerHero, game.Teammate);
+        Assert.True(int.IsOddInteger(hero.MaxHealth));
 
-        game.Wait(0.3f);
+        game.Place(mate, hero.Centre.X, hero.Centre.Y + 1).KnockOut(hero, game.Opponent);
+        mate.Obey(new() { isRevive = true }, samples: 0);
+        game.WaitUntil(() => hero.IsAlive).Wait(0.3f);
 
-        Assert.True(game.ServerHero.Items[1].IsUsable && Controls.activeItemB.IsReady);
+        Assert.True(hero.Items[1].IsUsable && Controls.activeItemB.IsReady);
     }
 
     [Theory]

@@ -19,6 +19,10 @@ public sealed class MovementStatus : Singleton<MovementStatus>
     private Func<Vector2> petJoystick = () => Vector2.Zero;
     private ushort tick;
     private ushort petTick;
+    private bool isHeldUp;
+
+    /// <summary>The last sample had to be repeated, and a new one could go out by now.</summary>
+    public bool IsOverdue => isHeldUp && pending.Count < MostPending;
 
     /// <param name="joystick">Reads the movement stick's axes.</param>
     /// <param name="tick">The join answer's, from which the samples go on.</param>
@@ -34,7 +38,8 @@ public sealed class MovementStatus : Singleton<MovementStatus>
     /// </summary>
     public (JoystickStatus Sample, bool WasPredicted) GetJoystickStatus()
     {
-        if (pending.Count == MostPending)
+        isHeldUp = pending.Count == MostPending;
+        if (isHeldUp)
             return (pending[^1], true);
 
         tick = (ushort)(tick % ushort.MaxValue + 1);

@@ -43,7 +43,8 @@ public sealed partial class UDPClient
 
     private void Measure(DateTime now, bool isLost)
     {
-        pingValue = (int)(now - pingTime).TotalMilliseconds;
+        // None is older than the interval, unless the computer's clock was set meanwhile.
+        pingValue = (int)Math.Clamp((now - pingTime).TotalMilliseconds, 0, 1000 * PingInterval);
         pingTimeAction?.Invoke(pingValue, isLost, maxPingLatency);
         statistics.Add(pingValue);
     }

@@ -8,6 +8,9 @@ public sealed partial class UDPClient
     /// <summary>The battle time of the latest snapshot, and when it came.</summary>
     private (float BattleTime, DateTime At) told;
 
+    /// <summary>How far the battle is, also while nothing is heard of it.</summary>
+    public float BattleTime => told.BattleTime + (float)(Clock.UtcNow - told.At).TotalSeconds;
+
     /// <summary>What came while the game was away is old by now, and the server repeats all that still matters.</summary>
     protected override void OnPause(bool isPaused)
     {
@@ -17,7 +20,7 @@ public sealed partial class UDPClient
 
     private void AnnounceEvents(List<StatusEvent> events)
     {
-        var now = told.BattleTime + (float)(Clock.UtcNow - told.At).TotalSeconds;
+        var now = BattleTime;
         var missed = events.FindLastIndex(happened => now - happened.eventTime > NewsSeconds) + 1;
         if (missed > 0)
             OldNews.Tell(() => ReceiveEventsComplete?.Invoke(events[..missed]));

@@ -97,7 +97,8 @@ public sealed partial class PlayerManager
                 playerStateManager.Teleport(teleport);
                 break;
             case PlayerInvisibleEvent vanishing:
-                PooledVfx.Play(VFXData.Invisible, Node.Position);
+                if (vanishing.time > 0)
+                    PooledVfx.Play(VFXData.Invisible, Node.Position);
                 playerStateManager.Hide(vanishing.eventTime, vanishing.time);
                 break;
             case PlayerBlockAttackEvent:

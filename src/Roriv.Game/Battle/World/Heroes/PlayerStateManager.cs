@@ -73,17 +73,20 @@ public sealed class PlayerStateManager(PlayerManager player) : Component
             SetIsInvisible(false);
     }
 
-    /// <summary>Whoever hears of it late sees only the rest, or him where he is by now.</summary>
+    /// <summary>Whoever hears of it late sees only the rest.</summary>
     internal void Teleport(PlayerTeleportEvent teleport)
     {
-        var left = teleport.eventTime + teleport.time - Battle.gameTime;
-        if (left <= 0)
-            return;
-
         // The place is a corner of his box but is mirrored as a point, which gives the other corner.
         var goal = teleport.position - new Vector2(UDPClient.Instance.inverseState ? Mirror.playerMirrorOffset : 0, 0);
+        var late = MathF.Max(UDPClient.Instance.BattleTime - teleport.eventTime, 0);
+        if (late >= teleport.time)
+        {
+            Arrive();
+            return;
+        }
+
         SetTeleporting(true);
-        CallLater(Arrive, left);
+        CallLater(Arrive, teleport.time - late);
 
         void Arrive()
         {

@@ -17,15 +17,16 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
         set => Runtime.Local<Reviving>().IsOn = value;
     }
 
-    /// <summary>Before a kick-off he stands alive on his place, and has only been told how fast he will be.</summary>
-    private bool MayWalk => IsAlive && !Battle.Ballmanager.IsPlayStopped
-        && (physics.HearsOfSamples || !playerData.displacement && playerData.stun is Stun.None or Stun.Silence);
+    private bool MayWalk =>
+        IsAlive && (physics.HearsOfSamples || !playerData.displacement && playerData.stun is Stun.None or Stun.Silence);
 
     public override void Appear(Vector2 position, float speed)
     {
         base.Appear(position, speed);
         Battle.moveJs.Reset();
-        physics.Prediction.speed = speed;
+
+        // Before a kick-off he has only been told how fast he will be.
+        physics.Prediction.speed = Battle.Ballmanager.IsPlayStopped ? 0 : speed;
     }
 
     public override void TakeOver(BasicPlayerController other)
@@ -99,15 +100,15 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
 
     /// <summary>
     /// An input counts from when it was due, not from its frame, or he would walk slower the worse the frames fit the interval.
-    /// After a stall the beat begins anew.
+    /// After a stall the beat begins anew, and so it does as soon as a slow line lets him walk on.
     /// </summary>
     private void KeepTheBeat()
     {
         var interval = Battle.GridPhysics.sendDataInterval;
         var late = Clock.PreciseTime - lastSendInputTime - interval;
-        if (late < 0)
+        if (late < 0 && !MovementStatus.Instance.IsOverdue)
             return;
-        late = late < interval ? late : 0;
+        late = late >= 0 && late < interval ? late : 0;
         lastSendInputTime = Clock.PreciseTime - late;
         SendRegularInput((float)late);
     }
