@@ -26,12 +26,7 @@ public sealed partial class UIManager
         this.Listen(Connection, socket => ref socket.GetShopComplete, (Models.Shop _) => After(StoringDelay, RefreshShop));
         this.Listen(Connection, socket => ref socket.GetPiggyBankComplete, OnPiggyBank);
         this.Listen(Connection, socket => ref socket.GetFortuneWheelComplete, OnFortuneWheel);
-        this.Listen(Connection, socket => ref socket.BattleSettled, AskForTrophies);
-        this.Listen(Connection, socket => ref socket.Reconnected, AskForTrophies);
     }
-
-    /// <summary>A battle that the player has left costs trophies when it ends, and the news of that can be missed.</summary>
-    private void AskForTrophies() => Connection.GetTrophyRoad(sendTrophyRoad: false);
 
     private void AskForData()
     {

@@ -93,15 +93,17 @@ internal sealed class Settlement(
             HighestArenaPrevious = (uint)rules.ArenaOf(highestBefore),
             MvpTrophy = (uint)bonus,
         };
-        if (seat.Deserted || (lesson != null && !victory))
+        if (seat.Deserted)
             return rewards;
-        if (lesson is { } won)
+        if (lesson is { } won && victory)
             player.Tutorials.Finish(won);
 
         var quests = Quests.AfterBattle(player, mode.Mode, seat, victory);
         int questTokens = quests.Where(quest => quest.Value == quest.Goal).Sum(quest => quest.PassToken);
         piggyBanks.AfterBattle(player, victory, now);
-        bool isForChest = IsForTrophies(outcome)
+
+        // The lesson about chests follows a victory.
+        bool isForChest = (victory || lesson == null) && IsForTrophies(outcome)
             && (outcome.Setup.Context as Occasion)?.ReplacesChest(player, judged, now) != true;
         return rewards with
         {

@@ -9,14 +9,14 @@ namespace Roriv.Server.Trophies;
 internal sealed record TrophyRules(
     int[] ByResult, int[] ByRank, int MvpBonus, int HeroCap, int TrophiesPerRewardToken, Arena[] Arenas, RoadStop[] Road)
 {
-    /// <summary>The last arena has no end; this is far beyond anyone, and still exact in the client's floats.</summary>
-    private const int TopOfLastArena = 999_999;
-
     public int ArenaOf(int trophies) => Math.Max(0, Array.FindLastIndex(Arenas, arena => arena.Start <= trophies));
 
-    /// <summary>Each arena ends just below the next, so the ranges can neither overlap nor leave a gap.</summary>
-    public IEnumerable<object> Ranges() =>
-        Arenas.Select((arena, i) => new { arena.Start, End = i + 1 < Arenas.Length ? Arenas[i + 1].Start - 1 : TopOfLastArena });
+    /// <summary>
+    /// Each arena ends just below the next, so the ranges can neither overlap nor leave a gap. The last has no end, but a bar
+    /// needs one: the road's.
+    /// </summary>
+    public IEnumerable<object> Ranges() => Arenas.Zip(
+        Arenas.Skip(1).Select(next => next.Start - 1).Append(Road[^1].Milestone), (arena, end) => new { arena.Start, End = end });
 }
 
 /// <summary>A stretch of the road. Losses count in part, or more than fully, by its <paramref name="LossFactor"/>.</summary>

@@ -36,6 +36,15 @@ public sealed class ResultPageTests
         Assert.True(SaveManager.Load<WinHeroData>("strike_win_Lose1") is { StrikeWinCount: 1, StrikeLooseCount: 0 });
     }
 
+    [Fact]
+    public void The_best_player_of_a_battle_without_a_bonus_is_told_of_none()
+    {
+        using var game = Playtest.InLobby();
+        (Win with { IsMvp = true }).ShowIn(game).WaitUntil(() => game.CanClick("Next"));
+
+        Assert.Equal((true, false), (game.IsVisible("Mvp"), game.IsVisible("MvpBonus")));
+    }
+
     [Theory]
     [InlineData(0, 1, null)]
     [InlineData(0, 2, null)]
@@ -73,7 +82,8 @@ public sealed class ResultPageTests
     [InlineData(5200, 1f)]
     public void In_the_last_arena_the_bar_spans_the_rest_of_the_road(int trophies, float share)
     {
-        using var game = Playtest.InLobby();
+        // Whoever returns to his battle after a crash has not been sent the road.
+        using var game = Playtest.InBattle();
         var rewards = new PlayerRewards
         {
             TrophyPrevious = (uint)trophies - 8, TrophyNew = (uint)trophies,

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Roriv.Game.Tests.Rewards;
 using static Roriv.Game.Tests.Progression.BattlePassTests;
 
@@ -21,6 +22,22 @@ public sealed class PassSeasonTests
         game.Wait(6);
 
         Assert.Equal((0, 31), (Believed.BattlePass.Current.CurrentTier, Believed.BattlePass.CurrentBattlePass.Id));
+    }
+
+    [Fact]
+    public void A_new_season_without_tiers_is_asked_for_once_more_and_then_left_alone()
+    {
+        using var game = Playtest.InLobby();
+        var answer = JsonNode.Parse($"{game.Wires.Answers.Last(answer => answer.Name == "GetBattlePassComplete").Payload}")!;
+        (answer["Current"]!["Id"], answer["CurrentBattlePass"]) = (31, new JsonObject());
+        game.Wires.Answer("GetBattlePass", answer.ToJsonString());
+        var before = game.Wires.Sent("GetBattlePass").Count;
+
+        game.Wires.HangUp();
+        game.Wait(5);
+
+        Assert.Equal([false, true], game.Wires.Sent("GetBattlePass").Skip(before)
+            .Select(request => request.Payload.GetProperty("SendPass").GetBoolean()));
     }
 
     [Theory]

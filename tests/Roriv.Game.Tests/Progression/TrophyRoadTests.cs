@@ -53,6 +53,19 @@ public sealed class TrophyRoadTests
     }
 
     [Fact]
+    public void A_road_without_milestones_is_asked_for_once()
+    {
+        using var game = Playtest.LoggingIn();
+        game.Wires.Answer("GetTrophyRoad", """
+            {"Trophy":0, "HighestTrophy":0, "HighestSeasonTrophy":0, "Arena":0, "HighestArena":0,
+            "TrophyRoadExpireTime":3600, "TrophyRoadRewards":{}, "TrophyRoad":[]}
+            """);
+        game.WaitForLobby().Wait(5);
+
+        Assert.Single(game.Wires.Sent("GetTrophyRoad"));
+    }
+
+    [Fact]
     public void Rewards_are_claimed_in_order_and_the_second_opens_the_quests()
     {
         using var game = Playtest.InLobby().ReturnFromBattle(player => player.Trophies = 20).WaitForLobby();

@@ -73,17 +73,29 @@ public sealed class TutorialTaskTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, true)]
-    [InlineData(3, true)]
-    [InlineData(4, false)]
-    public void A_tutorial_hunt_pays_six_trophies_to_the_top_three_and_nothing_to_the_rest(int place, bool wins)
+    [InlineData(1, 6, 20, true)]
+    [InlineData(3, 6, 20, true)]
+    [InlineData(4, 0, 10, false)]
+    public void A_tutorial_hunt_pays_trophies_and_a_chest_to_the_top_three_and_tokens_to_all(
+        int place, int trophies, int tokens, bool wins)
     {
         var pupil = At(BattleThree);
 
         var paid = server.Fight(pupil, GameMode.Tutorial3, place, mvp: true);
 
-        Assert.Equal((wins ? 6u : 0, wins, wins), (paid.TrophyNew, paid.Chest >= 0, paid.PassTokens > 0));
+        Assert.Equal((trophies, tokens, wins), ((int)paid.TrophyNew, (int)paid.PassTokens, paid.Chest >= 0));
         Assert.Equal(!wins, pupil.Stored.Tutorials.IsPending(BattleThree));
+    }
+
+    [Fact]
+    public void Losing_the_same_hunt_again_and_again_pays_no_more_than_other_lost_battles()
+    {
+        var pupil = At(BattleThree);
+
+        int[] tokens = [.. Enumerable.Range(0, 8).Select(_ => (int)server.Fight(pupil, GameMode.Tutorial3, place: 6).PassTokens)];
+
+        Assert.Equal([10, 10, 10, 10, 10, 10, 0, 0], tokens);
+        Assert.Empty(pupil.Stored.Chests.Waiting);
     }
 
     [Fact]

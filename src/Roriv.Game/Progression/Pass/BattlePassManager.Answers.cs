@@ -88,10 +88,11 @@ public sealed partial class BattlePassManager
             (pass.CurrentBattlePass, pass.PreviousBattlePass, pass.HasRoad) =
                 (answer.CurrentBattlePass, answer.PreviousBattlePass, true);
         Data.Instance.SQuest.Quest = quests;
-        Store.receiveData = true;
 
-        // The server's season can end before this client expects it to.
-        if (isNewSeason && !answer.HasRoad)
+        // The server's season can end before this client expects it to, and then the road hasn't been asked for.
+        var lacksRoad = isNewSeason && !answer.HasRoad && Store.receiveData;
+        Store.receiveData = true;
+        if (lacksRoad)
             ReloadBattlePass();
         else if (isNewSeason)
             GetPastBattlePassesData();

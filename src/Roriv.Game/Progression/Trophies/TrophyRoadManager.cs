@@ -21,9 +21,7 @@ public sealed partial class TrophyRoadManager : Page
     /// <summary>False while a claimed reward is shown, after which the road goes on from where it stood.</summary>
     private bool showOpenTrophyRoadPageAnimation = true;
 
-    /// <summary>
-    /// The road has been asked for and has not come. The lobby also asks for the standing alone, and may be answered first.
-    /// </summary>
+    /// <summary>The road has been asked for and has not come.</summary>
     private bool awaitsRoad;
 
     public TrophyRoadManager() => pageName = PageName;
@@ -37,9 +35,7 @@ public sealed partial class TrophyRoadManager : Page
     private static TrophyRoadDataModel Standing => Store.TrophyRoadData;
     private static List<ArenaTrophyData> Arenas => Data.Instance.SCaches.ArenaData;
     private static TrophyRoadData Settings => TrophyRoadData.Settings;
-
-    private static bool IsUpToDate =>
-        Store is { receiveData: true, Road.Count: > 0 } && Standing.CurrentSeasonEndDate > Clock.Now;
+    private static bool IsUpToDate => Store.receiveData && Standing.CurrentSeasonEndDate > Clock.Now;
 
     private bool IsRoadShown => trophyRoad is { ActiveInTree: true };
 
@@ -47,6 +43,10 @@ public sealed partial class TrophyRoadManager : Page
     {
         var connection = SocketIOController.Instance;
         this.Listen(connection, socket => ref socket.GetTrophyRoadComplete, (TrophyRoadAnswer)GetTrophyRoadComplete);
+
+        // A battle that the player has left costs trophies when it ends, and the news of that can be missed.
+        this.Listen(connection, socket => ref socket.BattleSettled, GetTrophyRoadData);
+        this.Listen(connection, socket => ref socket.Reconnected, GetTrophyRoadData);
         this.Listen("SetSequentWarningDescription", WarnOfOrder);
         this.Listen("ChangeHeroArenaState", ShowHeroesRow);
         this.Listen("OpenNewArena", () => openNewArenaState = Store.receiveData);
@@ -135,6 +135,7 @@ public sealed partial class TrophyRoadManager : Page
 
     private void GetTrophyRoadComplete(TrophyRoadDataModel standing, List<BaseTrophyModel> road, bool isReset)
     {
+        roadRequest.Stop();
         (Store.TrophyRoadData, Store.receiveData) = (standing, true);
         var arena = Arenas.Find(entry => entry.startArenaTrophy <= standing.Trophy && standing.Trophy <= entry.endArenaTrophy);
         standing.Arena = arena?.arenaIndex ?? standing.Arena;
@@ -142,8 +143,6 @@ public sealed partial class TrophyRoadManager : Page
         // A slow server sends the road with every repetition, and each copy would have the items made anew.
         if (road.Count > 0 && awaitsRoad)
             (Store.Road, awaitsRoad) = (road, false);
-        if (!awaitsRoad)
-            roadRequest.Stop();
 
         if (isReset)
             ClaimReset();

@@ -22,6 +22,23 @@ public sealed class DisplayTests
         Assert.Single(game.Analytics, "Battle:Hero1:Kill");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_details_of_a_power_leave_the_players_panels_numbers_and_close_button_in_sight(bool isPersian)
+    {
+        using var game = Playtest.InBattle(setup: new() { Language = isPersian ? Locale.Persian : Locale.English });
+        game.Press(Key.Tab).Wait(0.3f);
+        List<Node> needed = [game.Find("PlayersPanel/Close"), .. game.FindAll("PlayersPanel/Deaths")];
+
+        foreach (var power in game.FindAll("PlayersPanel/HeroPowerController"))
+        {
+            var details = game.Click(power).Wait(0.5f).Find("PowerDetails").ScreenRect();
+            Assert.True(Screen.Rect.Contains(details));
+            Assert.DoesNotContain(needed, node => node.ScreenRect().Overlaps(details));
+        }
+    }
+
     [Fact]
     public void A_faded_row_comes_back_on_the_other_side_with_the_next_kill()
     {

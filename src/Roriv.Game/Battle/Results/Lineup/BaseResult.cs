@@ -34,7 +34,7 @@ public abstract partial class BaseResult(BattleSummary summary) : Component
             StatUiItem.Write(trophyValue, summary.TrophyChange);
             steps.Append(gains.FadeTo(1, StepSeconds));
         }
-        if (!summary.IsTournament && summary.IsMvp(summary.MyPid))
+        if (summary is { IsTournament: false, Mine.mvpTrophy: > 0 } && summary.IsMvp(summary.MyPid))
         {
             mvpValue.Text = $"+{summary.Mine.mvpTrophy}";
             mvpParent.SetActive(true);

@@ -1,13 +1,15 @@
 namespace Roriv.Game.Battle;
 
 /// <summary>One line of the players panel.</summary>
-public sealed class PlayerInfo(BattleInitPlayer player, IElement? voiceSwitch) : Component
+public sealed class PlayerInfo(BattleInitPlayer player, IElement? voiceSwitch, bool isInUpperHalf) : Component
 {
     public const float Width = 960;
 
     private readonly Label killCount = Kit.Title("", 34).Sized(56, 50).Named("Kills");
     private readonly Label deadCount = Kit.Title("", 34).Sized(56, 50).Named("Deaths");
-    private readonly HeroPowerController heroPowerController = new();
+
+    /// <summary>Its details open towards the panel's middle, clear of the close button and the screen's edge.</summary>
+    private readonly HeroPowerController heroPowerController = new() { OpensDownwards = isInUpperHalf };
 
     private static BattleManager Battle => BattleManager.Instance;
     private MatchMakePlayer? Entrant => Battle.Store.Entrant(player.teamid, player.pid);
@@ -36,7 +38,7 @@ public sealed class PlayerInfo(BattleInitPlayer player, IElement? voiceSwitch) :
         ShowTallies();
         if (Entrant is { } entrant)
             heroPowerController.Initial(HeroPowerLevels.Of(entrant.heroId, entrant.heroLevel, entrant.itemLevels),
-                hasDetailsPage: true, contentsPositionIndex: 1);
+                hasDetailsPage: true, contentsPositionIndex: Strings.IsRightToLeft ? 2 : 1);
     }
 
     private void ShowTallies() => (killCount.Text, deadCount.Text) = (player.killCount.ToString(), player.deathCount.ToString());

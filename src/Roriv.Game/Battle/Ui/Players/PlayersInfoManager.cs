@@ -51,11 +51,12 @@ public sealed class PlayersInfoManager : Component
     {
         if (!Battle.Mode.playersInfoState)
             return;
-        foreach (var player in Battle.Store.initialData.players.Values.OrderBy(player => (Battle.SideOf(player.pid), player.pid)))
+        var players = Battle.Store.initialData.players.Values;
+        foreach (var player in players.OrderBy(player => (Battle.SideOf(player.pid), player.pid)))
         {
             var icon =
                 Battle.SideOf(player.pid) switch { PlayerType.Self => Microphone, PlayerType.Teammate => Speaker, _ => null };
-            allPlayerInfos.Add(new(player, VoiceSwitch(icon)));
+            allPlayerInfos.Add(new(player, VoiceSwitch(icon), isInUpperHalf: allPlayerInfos.Count < players.Count / 2));
         }
 
         var header = Row(gap: 16,
