@@ -100,7 +100,7 @@ public sealed class ClanChatTab(ClanPage clanPage, ClanNotificationManager notif
         var change = new AccountChange(this, "SendClanMessage", Send)
         {
             WhenBusy = WhenBusy.Queue,
-            SurvivesReconnection = false,
+            SurvivesReconnection = () => false,
             Failed = type == MessageType.Text ? () => Doubt(text, lastMessageId) : null,
         };
         change.On(socket => ref socket.SendClanMessageComplete, (status, chat) => change.Take(

@@ -26,7 +26,7 @@ public sealed class AccountChange(Component asker, string request, Func<bool> se
     public float HoldBack { get; init; }
 
     /// <summary>False where the server can't tell a repeat: losing the connection under it is then a failure.</summary>
-    public bool SurvivesReconnection { get; init; } = true;
+    public Func<bool> SurvivesReconnection { get; init; } = () => true;
 
     public WhenBusy WhenBusy { get; init; }
 

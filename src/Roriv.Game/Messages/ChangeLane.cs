@@ -87,7 +87,7 @@ internal sealed class ChangeLane
     {
         var lost = Asking;
         (lastSent, owed, leftovers) = (null, 0, 0);
-        if (lost is { SurvivesReconnection: false })
+        if (lost?.SurvivesReconnection() == false)
             End().ReportFailure();
     }
 

@@ -15,10 +15,10 @@ public sealed class BuyManager : Singleton<BuyManager>
 {
     public const string Request = "PurchaseShopItem";
 
-    private const float RepeatSeconds = 0.5f;
-
     /// <summary>Any sooner, the server would take a purchase without a token for a repeat of the same one before it.</summary>
-    private const float HoldBackSeconds = 3;
+    public const float HoldBackSeconds = 3;
+
+    private const float RepeatSeconds = 0.5f;
 
     private BuyData? last;
 

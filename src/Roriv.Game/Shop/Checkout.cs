@@ -13,7 +13,7 @@ public static class Checkout
     /// False when the balance is short, after offering the way to that currency's tab. Credits are left to <see cref="Pay"/>.
     /// </summary>
     /// <param name="beforeLeaving">Runs when the player takes that way.</param>
-    public static bool CanPay(PurchasePrice price, Action? beforeLeaving = null)
+    public static bool CanPay(PurchasePrice price, Action? beforeLeaving = null, DateTime? offerEnd = null)
     {
         if (price.IsInCredits || price.IsAffordable)
             return true;
@@ -21,6 +21,7 @@ public static class Checkout
         var way = new CallBacks
         {
             value = (int)price.Currency,
+            offerEnd = offerEnd,
             confirmCallback = beforeLeaving + (() => ShopManager.Existing?.FixOnTarget($"{price.Currency}", warningState: true)),
         };
         PageManager.Instance.ShowPageByName(nameof(OpenShopPopUp), saveLast: true, way, changeBeforePageState: false);

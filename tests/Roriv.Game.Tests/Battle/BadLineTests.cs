@@ -107,6 +107,41 @@ public sealed class BadLineTests
     }
 
     [Theory]
+    [InlineData(0.3f, "BattleLogRow Camera Damage EmojiController LifeStealEffect Motor PooledVfx Speaker")]
+    [InlineData(1.8f, "")]
+    public void What_the_line_kept_back_for_long_is_neither_seen_nor_heard_nor_felt(float seconds, string perceived)
+    {
+        using var game = With();
+        var (own, foe, world) = (game.ServerHero, game.Opponent, game.Match.World);
+        SortedSet<string> seen = [];
+        Runtime.Provide<IVibrator>(new Motor(() => seen.Add("Motor")));
+        game.Place(foe, own.Centre.X + 2, own.Centre.Y).Wait(2).Sounds.Clear();
+
+        game.Wires.IsCut = true;
+        own.Wound(100, foe);
+        game.MakeFire(foe, -Vector2.UnitX).KnockOut(game.Teammate, foe);
+        world.Terrain.Break(world.Terrain.Around(own.Centre, 5), _ => true);
+        world.Events.Add(new PlayerSendEmojiEvent { pid = foe.Pid, emojiId = 1 });
+        world.Events.Add(new PlayerLifeStealEvent { ownerPid = foe.Pid, victimPid = own.Pid });
+        world.Events.Add(new PlayerBlockAttackEvent { pid = own.Pid });
+        world.Events.Add(new PlayerInvisibleEvent { pid = own.Pid, time = 0.1f });
+        game.Wait(seconds).Wires.IsCut = false;
+        for (var frame = 0; frame < 30; frame++, game.Frames())
+            seen.UnionWith(Stage.FindAll<Component>().Where(IsPassing).Select(part => part.GetType().Name));
+
+        if (game.Sounds.Count > 0)
+            seen.Add("Speaker");
+        Assert.Equal(perceived, string.Join(' ', seen));
+
+        bool IsPassing(Component part) => part switch
+        {
+            Damage or PooledVfx or LifeStealEffect or EmojiController or BattleLogRow => true,
+            Camera camera => Vector2.Distance(camera.View.Center, camera.Node.WorldPosition) > 0.001f,
+            _ => false,
+        };
+    }
+
+    [Theory]
     [MemberData(nameof(Lines))]
     public void Each_shot_of_the_hero_is_shown_once_whether_or_not_his_client_foresaw_it(float delay, int team)
     {
@@ -211,4 +246,9 @@ public sealed class BadLineTests
 
     private static void Strain(Playtest game, float delay) =>
         (game.Wires.Delay, game.Wires.Jitter, game.Wires.DatagramLoss) = (delay, delay / 4, 0.03f);
+
+    private sealed class Motor(Action onVibrate) : IVibrator
+    {
+        public void Vibrate(float seconds) => onVibrate();
+    }
 }

@@ -239,14 +239,16 @@ public sealed class CalendarEventTests
     }
 
     [Fact]
-    public void Keys_whose_answer_is_lost_in_a_sleep_until_the_next_event_are_paid_once()
+    public void Keys_whose_answer_is_lost_in_a_sleep_are_paid_once_and_those_of_the_next_event_can_be_bought_at_once()
     {
         using var game = InEvent(player => player.Gems = 200).OpenEvent();
         game.Wires.Lose("PurchaseCalendarEventKeyPackComplete");
         game.Click("BigKeyPack/Price").Confirm("SureToBuyPopUp").Wires.HangUp();
         game.Skip(TimeSpan.FromHours(1)).Wires.Lose("PurchaseCalendarEventKeyPackComplete", times: 0);
 
-        Assert.Equal(140, game.Wait(5).Account.Gems);
+        game.WaitUntil(() => ShopPlay.Me.gem == 140).OpenEvent().Click("BigKeyPack/Price").Confirm("SureToBuyPopUp").Wait(3);
+
+        Assert.Equal((80, "12"), (game.Account.Gems, Counters(game)[0]));
         game.AssertEqualsAFreshLogin();
     }
 

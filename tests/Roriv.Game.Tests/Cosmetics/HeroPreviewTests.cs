@@ -18,6 +18,7 @@ public sealed class HeroPreviewTests
             {
                 game.Click("Skin").Click($"Option {skin}").Wait(0.1f);
                 var rig = Assert.Single(Stage.FindAll<Rig>(), each => each.Figure == hero.Figure(skin));
+                Assert.NotNull(rig.Current());
                 foreach (var animation in tab == "menu" ? lists.menuAnimationList : lists.battleAnimationList)
                 {
                     game.Click(animation);

@@ -93,6 +93,18 @@ public sealed class ThemeChooserTests
     }
 
     [Fact]
+    public void A_theme_bought_as_an_event_ends_is_put_on_although_the_list_has_changed()
+    {
+        using var game = Playtest.InLobby(
+            player => player.Gems = 99, new Setup { Happenings = Happenings.CalendarEvent, Now = EventPlay.During(1) });
+        game.Click("ThemeButton").Wait(1).Wires.Delay = 1;
+
+        game.Skip(TimeSpan.FromMinutes(49)).Click("Theme 1/Price").WaitForPage("Reward");
+
+        Assert.Equal(1, ThemeInLobby);
+    }
+
+    [Fact]
     public void A_theme_bought_for_the_profile_leaves_the_lobby_as_it_was()
     {
         using var game = Playtest.InLobby(new Setup { StartAs = StartAs.Veteran });

@@ -140,7 +140,7 @@ public sealed class AccountChangeTests : IDisposable
         {
             RepeatEvery = 0.5f,
             GiveUpAfter = giveUpAfter,
-            SurvivesReconnection = survives,
+            SurvivesReconnection = () => survives,
             Failed = () => events.Add("a failed"),
         });
         game.Wait(1.8f);

@@ -35,6 +35,10 @@ public sealed class OwnProfileTests
         battle.World.Referee.End(winner: 1);
         Assert.Equal($"{game.Wait(2).Account.Trophies}", game.OpenProfile().TextOf("Current Trophy/Value"));
         Assert.Equal("1", game.TextOf("TotalBattels/Value"));
+
+        game.Press(Key.Escape).WaitForPage("UIManager").Wires.HangUp();
+        game.SettleBattle(GameMode.KillPoint, place: 2).Wait(3);
+        Assert.Equal("2", game.OpenProfile().TextOf("TotalBattels/Value"));
     }
 
     [Fact]

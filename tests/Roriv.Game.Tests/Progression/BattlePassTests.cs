@@ -1,4 +1,5 @@
 using Roriv.Game.Progression.Pass;
+using Roriv.Game.Progression.Roads;
 using Roriv.Game.Tests.Rewards;
 using Roriv.Game.Tests.Shop;
 using Roriv.Server.Pass;
@@ -31,6 +32,19 @@ public sealed class BattlePassTests
         using var game = OnPass(player => player.Pass.Tier = 0);
 
         game.ClickAt(game.Find("Free 0/ClaimLabel").ScreenRect().Center).WaitForPage("Reward");
+    }
+
+    [Fact]
+    public void A_waiting_reward_just_beyond_the_edge_has_its_arrow()
+    {
+        using var game = OnPass(player => player.Pass.Tier = 8);
+        var road = game.Find<RoadScroll>("Road");
+
+        road.Offset = 250;
+        Assert.True(game.Frames().IsVisible("LeftTarget"));
+
+        game.Click("LeftTarget").Wait(1);
+        Assert.Equal((0, false), (road.Offset, game.IsVisible("LeftTarget")));
     }
 
     [Fact]

@@ -68,6 +68,21 @@ public sealed class PassSeasonTests
         game.AssertALoginAgrees();
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    public void A_chest_whose_answer_is_lost_in_a_sleep_past_the_seasons_end_has_been_opened(int tier)
+    {
+        using var game = OnPass(player => player.Pass.Tier = tier);
+        game.Wires.Lose("ClaimBattlePassRewardComplete");
+        game.Click($"Free {tier}").Wait(0.1f).Wires.HangUp();
+
+        game.Skip(ToNextSeason).Wires.Lose("ClaimBattlePassRewardComplete", times: 0);
+        game.Wait(6);
+
+        game.AssertALoginAgrees();
+    }
+
     [Fact]
     public void A_choice_that_has_lapsed_ends()
     {

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Roriv.Game.Lobby.Stand;
 using Roriv.Game.Progression.Pass;
+using Roriv.Server;
 
 namespace Roriv.Game.Tests.Progression;
 
@@ -72,6 +73,17 @@ public sealed class QuestTests
         game.Click("Quest hunt").WaitForPage("UIManager");
 
         Assert.Equal(GameMode.Hunt, SaveManager.Load<GameMode>("ActiveMode"));
+    }
+
+    [Fact]
+    public void In_a_party_the_quest_of_a_mode_that_it_cannot_play_says_so()
+    {
+        using var game = Playtest.InLobby(
+            player => player.Quests.Add(new(QuestGoalType.Win, 2, 10) { Id = "hunt", Mode = GameMode.Hunt, EndsAt = Tomorrow }),
+            new Setup { StartAs = StartAs.Veteran });
+        game.AddTeammate();
+
+        game.Click("QuestButton").Click("Quest hunt").WaitForText("You can’t change the mode while in a team");
     }
 
     [Fact]

@@ -263,6 +263,18 @@ public sealed class TrophyRoadTests
         Assert.Equal(30, Believed.rewardToken);
     }
 
+    [Fact]
+    public void A_resets_tokens_that_land_after_a_newer_balance_leave_the_counter_alone()
+    {
+        using var game = Playtest.InLobby(player => player.Trophies = player.Heroes[1].Trophies = 320);
+        game.Skip(TimeSpan.FromDays(19)).Open("TrophyRoad").WaitForText("The season is over").Press(Key.Escape).Wait(1);
+
+        Believed.SetBalances(rewardToken: 500);
+        game.WaitUntil(() => game.Sounds.Contains("SFX_CollectRewardToken"));
+
+        Assert.Equal("500", game.Frames(2).TextOf("RewardTokenValue"));
+    }
+
     [Theory]
     [InlineData("TrophyButton", "Milestone 10")]
     [InlineData("BattlePassButton", "Free 0")]

@@ -60,6 +60,20 @@ public sealed class ChatModuleTests : IDisposable
         Assert.False(game.IsVisible("Accept"));
     }
 
+    [Theory]
+    [InlineData(false, false, "One Two and")]
+    [InlineData(false, true, "One and")]
+    [InlineData(true, false, "Two and")]
+    public void Refused_lines_stay_in_their_order_before_what_is_being_typed(bool isFirstSaid, bool isSecondSaid, string left)
+    {
+        game.Click("MessageInput").Type("One").Press(Key.Enter).Type(" Two").Press(Key.Enter).Type(" and");
+
+        list.input.Settle("One", MessageType.Text, isFirstSaid);
+        list.input.Settle("Two", MessageType.Text, isSecondSaid);
+
+        Assert.Equal(left, list.input.Text);
+    }
+
     private static MessageActor Actor(string name) => new(name, new() { Name = name });
 
     private void Add(string sender, string content, MessageType type = MessageType.Text, int after = 1) => chat.Messages.Add(new()

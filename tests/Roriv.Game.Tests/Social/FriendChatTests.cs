@@ -48,7 +48,7 @@ public sealed class FriendChatTests
         var sara = game.AddFriend();
         game.Click("ChatButton").Click("Chat Sara").Click("MessageInput").Wires.Delay = 1;
 
-        game.Type("Hi").Press(Key.Enter).Type("there").Press(Key.Enter).Type("How").Wait(8);
+        game.Type("Hi").Press(Key.Enter).Type("there").Press(Key.Enter).Type("Hw").Press(Key.Left).Wait(8).Type("o");
 
         Assert.Equal(["Hi", "there"], sara.ReadChat(game.PlayerId));
         Assert.Equal("How", game.Find<InputField>("MessageInput").Text);

@@ -46,12 +46,13 @@ public sealed class CupListTests
     }
 
     [Theory]
-    [InlineData("quick", "SureToBuyPopUp")]
-    [InlineData("prize", "SureToBuyFromCashPopUp")]
-    [InlineData("gold", "UseGemPopUp")]
-    public void The_question_of_a_fee_closes_when_the_round_ends(string series, string question)
+    [InlineData("quick", 0, "SureToBuyPopUp")]
+    [InlineData("prize", 0, "SureToBuyFromCashPopUp")]
+    [InlineData("gold", 100, "UseGemPopUp")]
+    [InlineData("gold", 0, "OpenShopPopUp")]
+    public void The_question_of_a_fee_closes_when_the_round_ends(string series, int gems, string question)
     {
-        using var game = Playtest.AmongCups(player => player.Gold = 0).OpenCups();
+        using var game = Playtest.AmongCups(player => (player.Gold, player.Gems) = (0, gems)).OpenCups();
         game.ClickInCup(series, "Price").WaitForPage(question);
 
         game.Skip(TimeSpan.FromDays(1)).WaitForText("This offer is over");

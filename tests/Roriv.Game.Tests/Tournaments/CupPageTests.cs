@@ -31,16 +31,18 @@ public sealed class CupPageTests
     }
 
     [Theory]
-    [InlineData(1, "TournamentOfferPopUp")]
-    [InlineData(17, "UIManager")]
-    public void A_cup_is_offered_while_there_is_time_for_it(int minute, string page)
+    [InlineData(1, "quick")]
+    [InlineData(17, "gold")]
+    public void The_newest_cup_is_offered_for_which_there_is_time(int minute, string offered)
     {
         using var game = Playtest.AmongCups(minute: minute);
         var seen = SaveManager.Load<List<string>>(TournamentSlotController.SeenStarted)!;
-        seen.Remove(game.Server.RoundOf("quick"));
+        seen.RemoveAll(round => round == game.Server.RoundOf("quick") || round == game.Server.RoundOf("gold"));
         SaveManager.Save(TournamentSlotController.SeenStarted, seen);
 
-        Assert.Equal(page, game.ReturnFromBattle(_ => { }).Wait(4).TopPage);
+        game.ReturnFromBattle(_ => { }).WaitForPage("TournamentOfferPopUp");
+
+        Assert.Equal(game.Server.RoundOf(offered), game.Find<TournamentSlotController>().baseSlot.tournamentId);
     }
 
     [Theory]

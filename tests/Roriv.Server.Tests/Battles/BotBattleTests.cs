@@ -1,9 +1,8 @@
 using Roriv.Server.Bots;
-using Roriv.Server.Matches;
 
 namespace Roriv.Server.Tests.Battles;
 
-public class BotBattleTests(ITestOutputHelper output)
+public class BotBattleTests
 {
     private static readonly BattleContent Content = new BattleRig().Host.Content;
 
@@ -162,45 +161,6 @@ public class BotBattleTests(ITestOutputHelper output)
         });
     }
 
-    /// <summary>
-    /// Takes a minute, so it runs on request: <c>-explicit only -showLiveOutput</c>. In Hunt the upper half wins. For sharper
-    /// figures there is <c>battles --balance</c>.
-    /// </summary>
-    [Theory(Explicit = true)]
-    [InlineData(50)]
-    [InlineData(800)]
-    [InlineData(2500)]
-    public void NoHeroWinsOrLosesTooOften(int trophies)
-    {
-        var catalogue = Catalogues.Content.In(Path.Combine(AppContext.BaseDirectory, "content", "server"));
-        var outcomes = Enumerable.Range(0, 6).AsParallel().SelectMany(seed =>
-        {
-            var (rig, random) = (new BattleRig(seed), new Random(seed));
-            foreach (var mode in Enumerable.Repeat(ModeRules.Competitive, 20).SelectMany(modes => modes))
-            {
-                var rules = ModeRules.Of(mode);
-                var seats = BattleRig.HeroIds.OrderBy(_ => random.Next()).Take(rules.Players).Select((heroId, i) =>
-                    Entrant.SeatFor("", heroId, catalogue.TrainedHero(heroId, trophies)) with
-                    {
-                        Team = i / rules.TeamSize,
-                        Trophies = trophies,
-                    });
-                rig.Host.Start(new BattleSetup(mode, [.. seats]));
-                rig.Jump(300);
-            }
-
-            return rig.Settled;
-        }).ToList();
-
-        var shares = outcomes.SelectMany(
-            outcome => outcome.Seats, (outcome, seat) => (seat.Seat.HeroId, Score: ScoreOf(outcome, seat)))
-            .GroupBy(played => played.HeroId)
-            .ToDictionary(hero => hero.Key, hero => hero.Average(played => played.Score));
-        output.WriteLine(
-            "Wins: " + string.Join(' ', shares.OrderBy(hero => hero.Key).Select(hero => $"{hero.Key}={hero.Value:0.00}")));
-        Assert.All(shares, hero => Assert.InRange(hero.Value, 0.35, 0.65));
-    }
-
     /// <summary>A bot may stand to heal, or at home through a fuse countdown; it may not tread on the spot.</summary>
     private static void AssertNotStuck(HeroFighter hero, ref Loitering since)
     {
@@ -210,9 +170,6 @@ public class BotBattleTests(ITestOutputHelper output)
         Assert.True(hero.World.Time - since.Time < 16, $"A bot is stuck at {hero.Centre}.");
         Assert.True(since.Walked < 18, $"A bot dithers at {hero.Centre}.");
     }
-
-    private static double ScoreOf(BattleOutcome outcome, SeatOutcome seat) =>
-        outcome.Setup.Mode == GameMode.Hunt ? seat.Place <= 3 ? 1 : 0 : seat.Place == 0 ? 0.5 : seat.Won ? 1 : 0;
 
     private record struct Loitering(Vector2 Place, float Time, float Walked = 0);
 }

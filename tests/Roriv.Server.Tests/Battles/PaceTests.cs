@@ -1,6 +1,6 @@
 namespace Roriv.Server.Tests.Battles;
 
-/// <summary>How a battle goes for a beginner. It runs on request, with the balance.</summary>
+/// <summary>How a battle goes for a beginner. It runs on request: <c>-explicit only -showLiveOutput</c>.</summary>
 public class PaceTests(ITestOutputHelper output)
 {
     private const int Battles = 60;

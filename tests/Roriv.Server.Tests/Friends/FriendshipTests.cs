@@ -111,6 +111,17 @@ public sealed class FriendshipTests : IDisposable
     }
 
     [Fact]
+    public void A_resident_answers_in_time_though_the_computers_clock_is_set_back()
+    {
+        arash.AskToBeFriends("AI#4");
+        server.SetClockBack(TimeSpan.FromHours(1));
+
+        server.Wait(4);
+
+        Assert.Equal(["AI#4"], arash.Listed("Friends"));
+    }
+
+    [Fact]
     public void Only_the_first_battle_brings_an_invitation()
     {
         server.Fight(arash, GameMode.Hunt, place: 4);

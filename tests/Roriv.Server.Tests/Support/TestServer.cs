@@ -8,6 +8,7 @@ internal sealed class TestServer : TimeProvider, IDisposable
     private readonly List<Exception> faults = [];
     private readonly List<TestClient> clients = [];
     private DateTimeOffset now = new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero);
+    private TimeSpan uptime;
 
     public TestServer(string? dataFolder = null, StartAs startAs = StartAs.Newcomer, int seed = 1)
     {
@@ -25,11 +26,13 @@ internal sealed class TestServer : TimeProvider, IDisposable
 
     public override DateTimeOffset GetUtcNow() => now;
 
-    public override long GetTimestamp() => now.Ticks;
+    public override long GetTimestamp() => uptime.Ticks;
 
     public void Pass(double seconds) => Pass(TimeSpan.FromSeconds(seconds));
 
-    public void Pass(TimeSpan time) => now += time;
+    public void Pass(TimeSpan time) => (now, uptime) = (now + time, uptime + time);
+
+    public void SetClockBack(TimeSpan time) => now -= time;
 
     /// <summary>Unlike <see cref="Pass(double)"/> it lets the server run meanwhile: timed work, battles and searches.</summary>
     public void Wait(double seconds)

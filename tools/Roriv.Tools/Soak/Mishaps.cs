@@ -2,7 +2,7 @@ namespace Roriv.Tools.Soak;
 
 /// <summary>What befalls the game from outside: bad wires, a changing window, the passing of time, and sudden ends.</summary>
 /// <param name="hasCompany">Others play on the same clock, which then makes no leaps.</param>
-internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tally tally, bool hasCompany = false)
+internal sealed class Mishaps(Playtest game, Random random, Journal journal, Tally tally, bool hasCompany)
 {
     private static readonly string[] Stakes = ["Claim", "Upgrade", "Open", "ChangeHero", "Signup", "Rename", "FindTry"];
 

@@ -15,21 +15,15 @@ internal sealed class SoakRun
     private readonly Playtest game;
     private readonly Random random;
     private readonly Journal journal;
+    private readonly Member member;
     private readonly Tally tally;
-    private readonly Watch watch;
-    private readonly RandomPlayer player;
-    private readonly Outings outings;
-    private readonly Mishaps mishaps;
     private int windfalls;
 
     private SoakRun(Playtest game, Random random, Journal journal)
     {
         (this.game, this.random, this.journal) = (game, random, journal);
-        tally = new Tally(game);
-        watch = new Watch(game, random, journal, tally);
-        player = new RandomPlayer(game, random, journal);
-        outings = new Outings(game, random, player);
-        mishaps = new Mishaps(game, random, journal, tally);
+        member = new Member(game, random, journal, hasCompany: false);
+        tally = member.Tally;
     }
 
     /// <param name="days">The calendar moves on by at least so many, in jumps spread over the run.</param>
@@ -125,14 +119,14 @@ internal sealed class SoakRun
     private void GoHome()
     {
         journal.Note("head for the lobby");
-        WayHome.Walk(new WayHome(game, random, player, watch));
+        WayHome.Walk(member.WayHome);
     }
 
     /// <summary>So that nothing is on its way to the client, such as an invitation, while the two sides are compared.</summary>
     private void StandStill()
     {
         game.Wires.Delay = 0;
-        game.Wait(0.1f).IsClockStopped = true;
+        game.Wait(0.1f).WaitUntil(() => Audit.KnowsWhereFriendsAre(game)).IsClockStopped = true;
         game.Wait(0.5f);
     }
 
@@ -149,26 +143,15 @@ internal sealed class SoakRun
     private void PlayRound(TimeSpan toHavePassed)
     {
         if (toHavePassed > tally.Passed)
-            mishaps.Skip(toHavePassed - tally.Passed);
-        mishaps.SpoilWires();
+            member.Mishaps.Skip(toHavePassed - tally.Passed);
+        member.Mishaps.SpoilWires();
         var end = game.Played + TimeSpan.FromSeconds(random.Next(5, 60));
         for (var isFirst = true; game.Played < end; isFirst = false)
-        {
-            var start = game.Played;
-            if (game.TopPage == "UIManager" && (isFirst || random.Chance(0.15)))
-                outings.Run();
-            else
-                player.Step();
+            member.StepAlone(setsOut: isFirst);
 
-            mishaps.MayStrike(game.Played - start);
-            if (!player.IsFighting)
-                game.Wait(random.OneOf(0, 0.05f, 0.2f, 0.4f, 0.7f, 1.5f));
-            watch.AfterStep();
-        }
-
-        mishaps.MendWires();
+        member.Mishaps.MendWires();
         GoHome();
-        if (outings.CatchUp(tally.Deeds))
+        if (member.Outings.CatchUp(tally.Deeds))
             GoHome();
         journal.Note("audit");
         StandStill();
@@ -176,8 +159,6 @@ internal sealed class SoakRun
         Audit.CheckCups(game);
         LookTwice();
         game.IsClockStopped = false;
-        tally.Audits++;
-        tally.Deeds.Count(game.Wires.Answers);
-        game.ForgetHistory();
+        member.EndAudit(tally.Deeds);
     }
 }

@@ -48,13 +48,14 @@ public partial class InputField : Control
 
     private (int Start, int Length) Selection => (Math.Min(caret, selectionStart), Math.Abs(caret - selectionStart));
 
-    /// <summary>Without raising <see cref="Changed"/>.</summary>
+    /// <summary>Without raising <see cref="Changed"/>. Whoever is typing goes on at the same distance from the end.</summary>
     public void SetSilently(string value)
     {
         if (text == value)
             return;
+        var behindCaret = text.Length - caret;
         text = value;
-        MoveCaret(text.Length, selects: false);
+        MoveCaret(text.Length - behindCaret, selects: false);
     }
 
     public void Focus()

@@ -58,7 +58,7 @@ public sealed class BurstPlayer : Component
 
     public void Play(Burst? burst, Vector2 position)
     {
-        for (var i = 0; i < burst?.Layers.Count && !UDPClient.TellsOldNews; i++)
+        for (var i = 0; i < burst?.Layers.Count && !OldNews.IsTold; i++)
         {
             var emitter = EmitterOf(burst.Layers[i]);
             emitter.Node.Position = position;

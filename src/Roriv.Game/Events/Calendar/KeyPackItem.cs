@@ -50,6 +50,7 @@ public sealed class KeyPackItem(string picture, CalendarEvenetCurrenciesManager 
             () => SocketIOController.Instance.PurchaseCalendarEventKeyPack(pack.packId, payment.Token, payment.Marketplace))
         {
             RepeatEvery = Data.Instance.socketRequestInterval,
+            HoldBack = payment.Token == "" ? BuyManager.HoldBackSeconds : 0,
             Failed = Checkout.Refused,
         };
         change.On(socket => ref socket.PurchaseCalendarEventKeyPackComplete, (status, purchase, currencies) =>

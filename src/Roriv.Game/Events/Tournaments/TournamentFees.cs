@@ -85,7 +85,7 @@ internal static class TournamentFees
             Pay(useGem: false);
         else if (GemsForMissingGold(fee) is { } gems)
             OfferGems(gems, tournamentEnd, () => Pay(useGem: true));
-        else if (Checkout.CanPay(fee, beforeShop))
+        else if (Checkout.CanPay(fee, beforeShop, tournamentEnd))
             Checkout.AskIfSure(ifSure);
 
         void Pay(bool useGem) => Checkout.Pay(fee, payment => send(payment, useGem), tournamentEnd);

@@ -9,6 +9,8 @@ public sealed class CameraShake : Component
     /// <summary>Shakes by up to <paramref name="shakeAmount"/> world units. Every kind of shake looks the same.</summary>
     public void ShakeCamera(ShakeType shakeType, float shakeDuration, float shakeAmount, bool flag = false)
     {
+        if (OldNews.IsTold)
+            return;
         if (!shakeState)
             (Node.Get<Camera>() ?? Camera.Main).Shake(shakeAmount, shakeDuration);
         ShakeCamera();

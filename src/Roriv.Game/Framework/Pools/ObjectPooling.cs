@@ -47,6 +47,9 @@ public static class ObjectPooling
         return idle.Dequeue();
     }
 
+    /// <summary>For what shows only for a moment: nothing comes out for old news.</summary>
+    public static IPooledObject? SpawnEffect(string tag) => OldNews.IsTold ? null : SpawnFromPool(tag);
+
     /// <summary>The caller switches the object off.</summary>
     public static void AddToPool(string tag, IPooledObject pooled) => State.Idle.GetValueOrDefault(tag)?.Enqueue(pooled);
 

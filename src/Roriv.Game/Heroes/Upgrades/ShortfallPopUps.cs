@@ -38,7 +38,7 @@ public sealed class OpenShopPopUp : QuestionPopUp
         var type = (CurrencyType)shortfall.value;
         (title.Phrase, description.Phrase) = (Strings.Entry("Shop", $"{type}Title"), Strings.Entry("Shop", $"{type}Description"));
         icon.Picture = Amount.IconOf(type);
-        base.ShowPage(new CallBacks { confirmCallback = shortfall.confirmCallback + OpenShop });
+        base.ShowPage(new CallBacks { confirmCallback = shortfall.confirmCallback + OpenShop, offerEnd = shortfall.offerEnd });
 
         void OpenShop() =>
             PageManager.Instance.ShowPageByName(

@@ -10,29 +10,28 @@ public sealed partial class TournamentButtonUI
 
     private readonly RepeatedRequest listRequest = new();
     private Action<bool>? checkNewTournamentStateCallBack;
-    private string tournamentId = "";
     private bool shownTournamentOffer;
 
     /// <param name="callback">Is told whether the offer was opened.</param>
     public void CheckNewStartedTournamentState(Action<bool>? callback)
     {
-        (checkNewTournamentStateCallBack, tournamentId) = (callback, GetNewStartedTournament());
-        if (tournamentId != "" && !shownTournamentOffer)
+        checkNewTournamentStateCallBack = callback;
+        if (!shownTournamentOffer && NewStartedTournaments().Any())
             listRequest.Start(this, () => SocketIOController.Instance.GetAllTournaments());
         else
             callback?.Invoke(false);
     }
 
-    private static string GetNewStartedTournament()
+    /// <summary>Their ids, with the newest as the last.</summary>
+    private static IEnumerable<string> NewStartedTournaments()
     {
         if (!Summary.receiveData || !Unlocked.Tournament || SaveManager.Load<bool>(HandKey))
-            return "";
+            return [];
 
         var offered = SaveManager.Load<List<string>>(TournamentSlotController.SeenStarted) ?? [];
         return Summary.tournamentSummary
-            .FindLast(entry => entry is { hasReward: false, isComingSoon: false, joined: false }
-                && !offered.Contains(entry.tournamentId))
-            ?.tournamentId ?? "";
+            .Where(entry => entry is { hasReward: false, isComingSoon: false, joined: false })
+            .Select(entry => entry.tournamentId).Except(offered);
     }
 
     private void GetAllTournamentsComplete(List<TournamentSlot> slots, List<TournamentHistorySlot> history)
@@ -42,7 +41,9 @@ public sealed partial class TournamentButtonUI
         if (!listRequest.Stop())
             return;
 
-        if (slots.Find(slot => slot.tournamentId == tournamentId) is not { } started || started.endDate < Clock.Now + LeastLeft)
+        var earliestEnd = Clock.Now + LeastLeft;
+        if (NewStartedTournaments().Select(id => slots.Find(slot => slot.tournamentId == id))
+            .LastOrDefault(slot => slot?.endDate >= earliestEnd) is not { } started)
         {
             checkNewTournamentStateCallBack?.Invoke(false);
             return;
@@ -55,12 +56,12 @@ public sealed partial class TournamentButtonUI
             ImageDownloadManager.Instance.DownloadImage(url, _ =>
             {
                 if (--missing == 0)
-                    ShowOffer();
+                    ShowOffer(started.tournamentId);
             });
         }
     }
 
-    private void ShowOffer()
+    private void ShowOffer(string tournamentId)
     {
         if (!Exists || shownTournamentOffer || !LobbyPage.IsInFront)
             return;

@@ -5,8 +5,6 @@ namespace Roriv.Game.Lobby.Progress;
 /// </summary>
 public sealed class ResetTrophyCollectRewardUI : ProgressWidget
 {
-    private const float CountSeconds = 0.5f;
-
     public void CollectTrophyResetRewardData(object? data)
     {
         if (data is CollectRewardUI reward)
@@ -24,8 +22,7 @@ public sealed class ResetTrophyCollectRewardUI : ProgressWidget
             player.rewardToken = total;
         if (!isHere)
             return;
-        AudioManager.Sfx("SFX_CollectRewardToken");
-        _ = CurrenciesManager.Instance.CounterOf(CurrencyType.RewardToken).value
-            .CountUp(total - gain, player.rewardToken, CountSeconds);
+        var counter = CurrenciesManager.Instance.CounterOf(CurrencyType.RewardToken).value;
+        this.RunCounter(counter, player.rewardToken, "SFX_CollectRewardToken");
     }
 }

@@ -24,8 +24,10 @@ public static class TierClaim
             .ClaimBattlePassReward(claim.isPrevious, claim.rewardLine, claim.tier, heroId, claim.lastTier, itemId))
         {
             HoldBack = isLastTier ? LastTierPause : 0,
-            SurvivesReconnection = !isLastTier,
-            Failed = () => Recover(asker, isLastTier),
+
+            // After the season's end a repeat would claim the next one's tier.
+            SurvivesReconnection = () => !isLastTier && Clock.Now < Data.Instance.SBattlePass.BattlePass.EndTime,
+            Failed = () => Recover(asker),
         };
         return change.On(
             socket => ref socket.ClaimBattlePassRewardComplete,
@@ -56,18 +58,17 @@ public static class TierClaim
         claim.isPrevious ? Data.Instance.SBattlePass.BattlePass.Previous : Data.Instance.SBattlePass.BattlePass.Current;
 
     /// <summary>The stored pass is out of date, as when its season ended under a choice.</summary>
-    private static void Recover(Component asker, bool isLastTier)
+    private static void Recover(Component asker)
     {
         BattlePassManager.Existing?.GetBattlePassData();
-        if (isLastTier)
-            FetchPossessions(asker);
+        FetchPossessions(asker);
         if (asker is not RewardManager { CurrentView: ChoosableReward } page)
             return;
         Utility.Instance.SetWarningDescription();
         page.Abandon();
     }
 
-    /// <summary>The chest may have been paid all the same, and only the login's answer tells heroes and cards.</summary>
+    /// <summary>The reward may have been paid all the same, and only the login's answer tells heroes and cards.</summary>
     private static void FetchPossessions(Component asker)
     {
         var fetch = new AccountChange(asker, "Login", () => SocketIOController.Instance.Login());

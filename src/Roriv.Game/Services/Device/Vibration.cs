@@ -15,7 +15,7 @@ public sealed class Vibration : Singleton<Vibration>
 
     public void Vibrate(float seconds = 0.05f)
     {
-        if (IsEnabled)
+        if (IsEnabled && !OldNews.IsTold)
             Runtime.OptionalService<IVibrator>()?.Vibrate(seconds);
     }
 }

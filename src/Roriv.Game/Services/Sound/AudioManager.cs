@@ -17,9 +17,6 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
     private readonly Dictionary<string, AudioSource> audioSourceDictionary = [];
     private string? baseAudioName;
 
-    /// <summary>What begins now is over already, so that only music may begin.</summary>
-    public bool IsHushed { get; set; }
-
     public AudioManager() => audioCategories = SoundCatalogue.Create(masterMixer);
 
     private IEnumerable<AudioCollection> AllCollections => audioCategories.SelectMany(category => category.audioCollections);
@@ -74,8 +71,7 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
     public AudioSource PlayAudioClip(AudioClip? clip, AudioMixerGroup? group, bool loop, float volume, float pitch)
     {
         var source = AddSource(clip?.Name ?? "");
-        if (!IsHushed)
-            Start(source, clip, group, loop, volume, pitch);
+        PlayOn(source, clip, group, loop, volume, pitch);
         if (!loop)
             source.After(Wait.Until(() => !source.IsPlaying), source.Node.Destroy);
         return source;
@@ -83,6 +79,14 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
 
     public AudioSource PlayAudioClipAsSFX(AudioClip? clip, bool loop = false, float volume = 1, float pitch = 1) =>
         PlayAudioClip(clip, GetOutputAudioMixer(AudioType.SFX), loop, volume, pitch);
+
+    /// <summary>Plays a clip through a source that its owner keeps.</summary>
+    public static void PlayOn(
+        AudioSource source, AudioClip? clip, AudioMixerGroup? group, bool loop, float volume, float pitch)
+    {
+        if (MayBegin(AudioType.SFX))
+            Start(source, clip, group, loop, volume, pitch);
+    }
 
     public void SetMixerChannelGain(string chanelName, float value) => masterMixer.Fade(chanelName, value, FadeSeconds);
 
@@ -96,6 +100,8 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
     private static AudioCollection? Holder(IEnumerable<AudioCollection> collections, string audioName) =>
         collections.FirstOrDefault(collection => collection.Find(audioName) != null);
 
+    private static bool MayBegin(AudioType type) => type == AudioType.Music || !OldNews.IsTold;
+
     private static void Start(AudioSource source, AudioClip? clip, AudioMixerGroup? group, bool loop, float volume, float pitch)
     {
         (source.Clip, source.Output, source.Loop, source.Volume, source.Pitch) = (clip, group, loop, volume, pitch);
@@ -107,7 +113,7 @@ public sealed partial class AudioManager : MonoSingleton<AudioManager>
 
     private bool MayPlay(AudioType type, string audioName)
     {
-        if (IsHushed && type != AudioType.Music)
+        if (!MayBegin(type))
             return false;
 
         // The English build has no voice lines.

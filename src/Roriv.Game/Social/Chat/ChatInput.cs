@@ -14,8 +14,11 @@ public sealed class ChatInput : Component
     /// <summary>The owner lays it over the whole chat.</summary>
     public readonly ChatEmojiPanel emojiPanel = new();
 
-    /// <summary>What the field still begins with of texts that have been sent and not yet answered.</summary>
-    private string underWay = "";
+    /// <summary>The sent texts with which the field still begins, each with the blanks before it.</summary>
+    private readonly List<string> underWay = [];
+
+    /// <summary>How many of them were refused. They stay in their places until the others are answered.</summary>
+    private int refusals;
 
     /// <summary>A text that isn't empty, or an emoji's id.</summary>
     public event Action<string, MessageType>? Sent;
@@ -23,32 +26,40 @@ public sealed class ChatInput : Component
     /// <summary>What the field holds, as it would be sent.</summary>
     public string Text => messageInput.Text.Trim();
 
+    private string Head => string.Concat(underWay).TrimStart();
+
     public void SendMessage()
     {
         AudioManager.Sfx("SFX_Correct_Button");
-        var added = Text[underWay.Length..].TrimStart();
-        underWay = Text;
-        if (underWay == "")
+        var added = Text[Head.Length..];
+        if (Text == "")
             messageInput.Text = "";
-        else if (added != "")
-            Sent?.Invoke(added, MessageType.Text);
+        if (added == "")
+            return;
+        underWay.Add(added);
+        Sent?.Invoke(added.TrimStart(), MessageType.Text);
     }
 
     /// <summary>Takes a text that was said out of the field. What was typed on meanwhile stays, as does a refused text.</summary>
     public void Settle(string content, MessageType type, bool isSaid)
     {
-        if (type != MessageType.Text || !underWay.StartsWith(content, StringComparison.Ordinal))
+        var place = type == MessageType.Text ? underWay.FindIndex(text => text.TrimStart() == content) : -1;
+        if (place < 0)
             return;
 
-        var others = underWay[content.Length..].TrimStart();
-        var rest = messageInput.Text.TrimStart()[content.Length..].TrimStart();
-
-        // A refused text makes way for those that were sent after it, and stays before what is being typed.
         if (isSaid)
-            messageInput.Text = rest;
-        else if (others != "")
-            messageInput.Text = $"{others} {content}{rest[others.Length..]}";
-        underWay = others;
+        {
+            var typedOn = messageInput.Text.TrimStart()[Head.Length..];
+            underWay.RemoveAt(place);
+            messageInput.Text = (Head + typedOn).TrimStart();
+        }
+        else
+        {
+            refusals++;
+        }
+
+        if (underWay.Count == refusals)
+            ForgetSent();
     }
 
     public void SendEmoji(int id)
@@ -62,7 +73,10 @@ public sealed class ChatInput : Component
         emojiPanel.onClickEmojiCallback += SendEmoji;
         messageInput.Submitted += _ => SendAndGoOnTyping();
         messageInput.Changed += text =>
-            underWay = text.TrimStart().StartsWith(underWay, StringComparison.Ordinal) ? underWay : "";
+        {
+            if (!text.TrimStart().StartsWith(Head, StringComparison.Ordinal))
+                ForgetSent();
+        };
 
         // Someone who looks something up in the middle of a line should not come back to a restarted game.
         messageInput.Focused += () => ReloadManager.Instance.SetReloadState(false);
@@ -75,6 +89,12 @@ public sealed class ChatInput : Component
                     .Named("Send"))
             .Padded(22, 0).Tall(Height).FillWidth().With(new Box(Palette.Iris.Dark))
             .Holding(new Box(Palette.Night).Tall(3).FillWidth().Pin(Anchor.Top));
+    }
+
+    private void ForgetSent()
+    {
+        underWay.Clear();
+        refusals = 0;
     }
 
     private void SendAndGoOnTyping()

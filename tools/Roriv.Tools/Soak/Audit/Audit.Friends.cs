@@ -1,7 +1,14 @@
+using Roriv.Server.Community;
+
 namespace Roriv.Tools.Soak;
 
 internal static partial class Audit
 {
+    /// <summary>Friends come and go by the clock, and the server tells of it up to a second later.</summary>
+    public static bool KnowsWhereFriendsAre(Playtest game) => game.Server.Features.Transact(store =>
+        Data.Instance.SFriends.FriendsList.Friends.TrueForAll(friend =>
+            WhereaboutsIn(friend.OnlineState) == game.Server.Features.People.Get(store, friend.Id).Presence.Where));
+
     private static IEnumerable<string> FriendsOnClient()
     {
         var (lists, counts) = (Data.Instance.SFriends.FriendsList, Data.Instance.SChat.Chats.ChatNotifications);
@@ -24,4 +31,7 @@ internal static partial class Audit
         .. requests.Select(id => $"request to {id}"),
         .. invites.Select(id => $"invitation from {id}"),
     ];
+
+    private static Whereabouts WhereaboutsIn(OnlineState state) =>
+        !state.IsOnline ? Whereabouts.Offline : state.IsInMenu ? Whereabouts.Menu : Whereabouts.Battle;
 }

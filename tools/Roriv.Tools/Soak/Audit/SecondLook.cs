@@ -33,13 +33,13 @@ internal sealed partial class SecondLook(Playtest game, Random random)
     ];
 
     /// <summary>
-    /// Picked by chance, played with, typed or sorted; the friend whose chat is open; the own ranks, which are as old as the
-    /// lobby; and a price that falls by the second.
+    /// Picked by chance, played with, typed or sorted; the friend whose chat is open; when friends were last seen; their clans and
+    /// the own ranks, which are as old as the lobby; and a price that falls by the second.
     /// </summary>
     private static readonly string[] Passing =
     [
         "CreateClanTab", "OfferButton", "LobbyThemeController", "ProfileThemeSetter", "Bubble", "Input", "Sort", "Chat/Flow/Flow",
-        "LeaderboardRank", "WeeklyLeagueRank", "GemsToOpen", "AddTeammate", "Presence", "GiftCode",
+        "LeaderboardRank", "WeeklyLeagueRank", "GemsToOpen", "Presence", "FriendsClan", "GiftCode",
     ];
 
     /// <summary>The clock must stand still, or the second look would find what is new.</summary>

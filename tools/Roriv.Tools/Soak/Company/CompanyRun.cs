@@ -25,7 +25,7 @@ internal sealed class CompanyRun
         (this.hall, random) = (hall, new Random(seed));
         journal = new Journal(() => hall.OnTurn, isVerbose);
         members = [.. Names.Take(players).Select((name, i) =>
-            new Member(hall.Enter(name, player => Equip(player, heroId: i + 1)), random, journal))];
+            new Member(hall.Enter(name, player => Equip(player, heroId: i + 1)), random, journal, hasCompany: true))];
         start = Clock.UtcNow;
         if (seed % 2 == 0)
             return;
@@ -68,20 +68,25 @@ internal sealed class CompanyRun
 
     private void PlayRound()
     {
-        InTurn(member => member.SpoilWires());
+        InTurn(member => member.Mishaps.SpoilWires());
         var end = Passed + TimeSpan.FromSeconds(random.Next(30, 240));
         while (Passed < end)
         {
             var member = random.OneOf(members);
             member.TakeTurn();
-            member.Step(random.OneOf(members.FindAll(other => other != member)));
+            member.StepWith(random.OneOf(members.FindAll(other => other != member)));
         }
 
-        InTurn(member => member.MendWires());
+        InTurn(member => member.Mishaps.MendWires());
         journal.Note("all head for the lobby");
         WayHome.Walk(members.ConvertAll(member => member.WayHome));
         journal.Note("audit");
-        InTurn(member => member.CheckScreens(members.FindAll(other => other != member), deeds));
+        InTurn(member =>
+        {
+            Audit.Check(member.Game);
+            Audit.CheckCompany(member.Game, [.. members.Where(other => other != member).Select(other => other.Game.PlayerId)]);
+            member.EndAudit(deeds);
+        });
     }
 
     private void InTurn(Action<Member> work) => members.ForEach(member =>

@@ -8,11 +8,6 @@ public sealed partial class UDPClient
     /// <summary>The battle time of the latest snapshot, and when it came.</summary>
     private (float BattleTime, DateTime At) told;
 
-    /// <summary>
-    /// What is being announced happened more than a second ago. It changes the battle, but nobody sees or hears it happen.
-    /// </summary>
-    public static bool TellsOldNews => Runtime.Local<Current>().TellsOldNews;
-
     /// <summary>What came while the game was away is old by now, and the server repeats all that still matters.</summary>
     protected override void OnPause(bool isPaused)
     {
@@ -25,21 +20,8 @@ public sealed partial class UDPClient
         var now = told.BattleTime + (float)(Clock.UtcNow - told.At).TotalSeconds;
         var missed = events.FindLastIndex(happened => now - happened.eventTime > NewsSeconds) + 1;
         if (missed > 0)
-            Tell(events[..missed], areOld: true, ReceiveEventsComplete);
+            OldNews.Tell(() => ReceiveEventsComplete?.Invoke(events[..missed]));
         if (missed < events.Count)
             ReceiveEventsComplete?.Invoke(events[missed..]);
-    }
-
-    private void Tell<T>(T news, bool areOld, Action<T>? listener)
-    {
-        AudioManager.Instance.IsHushed = Runtime.Local<Current>().TellsOldNews = areOld;
-        try
-        {
-            listener?.Invoke(news);
-        }
-        finally
-        {
-            AudioManager.Instance.IsHushed = Runtime.Local<Current>().TellsOldNews = false;
-        }
     }
 }

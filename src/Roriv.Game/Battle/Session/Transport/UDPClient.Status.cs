@@ -37,7 +37,10 @@ public sealed partial class UDPClient
         var frame = wire.Transfer(new StatusFrame(map.gameMode));
         var isBack = frame.status.gameTime - told.BattleTime > NewsSeconds;
         told = (frame.status.gameTime, Clock.UtcNow);
-        Tell(frame, areOld: isBack, Announce);
+        if (isBack)
+            OldNews.Tell(() => Announce(frame));
+        else
+            Announce(frame);
     }
 
     private void Announce(StatusFrame frame)

@@ -128,6 +128,5 @@ public sealed partial class UDPClient : Component
     private sealed class Current
     {
         public UDPClient? Transport;
-        public bool TellsOldNews;
     }
 }

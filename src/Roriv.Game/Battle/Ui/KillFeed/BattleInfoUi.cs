@@ -49,8 +49,7 @@ public sealed class BattleInfoUi : Component
             if (!deaths.Add(log.logIndex))
                 continue;
             hasNews = true;
-            if (!UDPClient.TellsOldNews)
-                AddRow(log.killerPid, log.victimPid, isRevive: false);
+            AddRow(log.killerPid, log.victimPid, isRevive: false);
             Battle.GetPlayerInitialData(log.killerPid).killCount++;
             Battle.GetPlayerInitialData(log.victimPid).deathCount++;
             var own = Battle.Store.myPid;
@@ -70,18 +69,18 @@ public sealed class BattleInfoUi : Component
     {
         foreach (var log in logs)
         {
-            if (revives.Add(log.logIndex) && !UDPClient.TellsOldNews
-                && AddRow(log.reviverPid, log.revivedPid, isRevive: true) && log.reviverPid == Battle.Store.myPid)
+            if (revives.Add(log.logIndex) && AddRow(log.reviverPid, log.revivedPid, isRevive: true)
+                && log.reviverPid == Battle.Store.myPid)
                 AnalyticsManager.Design("Battle", $"Mode{Battle.Store.matchMake.mode}", "Revive");
         }
     }
 
-    /// <summary>False when the same thing is on show already.</summary>
+    /// <summary>False for old news, and when the same thing is on show already.</summary>
     private bool AddRow(byte actor, byte other, bool isRevive)
     {
         var column = Battle.IsMyFriend(actor) ? left : right;
         var rows = column.GetAllInChildren<BattleLogRow>().ToList();
-        if (rows.Exists(row => row.Tells(actor, other, isRevive)))
+        if (OldNews.IsTold || rows.Exists(row => row.Tells(actor, other, isRevive)))
             return false;
         for (var i = 0; i < rows.Count; i++)
             rows[i].MoveToPlace(rows.Count - i);

@@ -34,7 +34,6 @@ public partial class BaseHeroHUD(PlayerType side) : Component
         this.Listen(Player, player => ref player.OnAlive, OnAlive);
         this.Listen(Player, player => ref player.OnCapsule, OnCapsule);
         this.Listen(Battle, battle => ref battle.GetPlayerStatusEvent, OnGetPlayerStatus);
-        this.Listen(Battle, battle => ref battle.ReceiveEventsComplete, OnReceiveEventsComplete);
         name.Text = Shown(Battle.Store.Entrant(Player.initialData.teamid, Player.playerKey)?.playerMetaData.Name ?? "");
         OnAlive(false);
         SetBulletBar();
@@ -146,14 +145,5 @@ public partial class BaseHeroHUD(PlayerType side) : Component
     {
         SetState();
         SetModeData();
-    }
-
-    private void OnReceiveEventsComplete()
-    {
-        foreach (var happened in Battle.Store.gameEvents)
-        {
-            if (happened is PlayerSendEmojiEvent emoji && emoji.pid == Player.playerKey && !UDPClient.TellsOldNews)
-                emojiController.Show(emoji.emojiId);
-        }
     }
 }

@@ -29,7 +29,7 @@ public sealed class FootballModeHUD : BaseTeammateModeHUD
         var own = Battle.Store.myTeamid == 0 ? goal.teamScore_0 : goal.teamScore_1;
         var isOurs = own > (ownGoals ?? 0);
         ownGoals = own;
-        if (UDPClient.TellsOldNews)
+        if (OldNews.IsTold)
             return;
         AudioManager.Sfx("SFX_Score_Goal");
         if (isOurs)

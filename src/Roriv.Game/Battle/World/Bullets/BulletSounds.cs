@@ -17,7 +17,7 @@ public sealed class BulletSounds : Component
     /// <param name="position">On the map.</param>
     public void Play(string? sound, Vector2 position, byte ownerId, float pitch)
     {
-        if (sound is null || UDPClient.TellsOldNews)
+        if (sound is null)
             return;
 
         var clip = AudioClip.Load(sound);
@@ -25,9 +25,8 @@ public sealed class BulletSounds : Component
         var distance = Vector2.Distance(position, BattleManager.Instance.MainPlayer?.Node.Position ?? position);
         last = (last + 1) % voices.Length;
         var voice = voices[last];
-        (voice.Clip, voice.Pitch) = (clip, pitch);
-        voice.Volume = (ownerId == myPid ? playerVolume : enemyVolume) - balanceVolume * Math.Min(distance / maxDistance, 1);
-        voice.Play();
+        var volume = (ownerId == myPid ? playerVolume : enemyVolume) - balanceVolume * Math.Min(distance / maxDistance, 1);
+        AudioManager.PlayOn(voice, clip, voice.Output, loop: false, volume, pitch);
     }
 
     protected override Node Build() => Group(voices);

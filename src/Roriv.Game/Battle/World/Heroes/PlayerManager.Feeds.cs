@@ -50,7 +50,10 @@ public sealed partial class PlayerManager
     {
         switch (statusEvent)
         {
-            case PlayerLifeStealEvent theft when theft.ownerPid == playerKey && IsSeen && !UDPClient.TellsOldNews:
+            // These only show something, which is over.
+            case PlayerLifeStealEvent or PlayerSendEmojiEvent when OldNews.IsTold:
+                break;
+            case PlayerLifeStealEvent theft when theft.ownerPid == playerKey && IsSeen:
                 if (Battle.GetPlayerByPId(theft.victimPid) is { } victim)
                     Battle.mapParent.Add(new LifeStealEffect(this).At(victim.Node.X, victim.Node.Y));
                 break;
@@ -105,6 +108,9 @@ public sealed partial class PlayerManager
                 break;
             case PlayerUseActiveItemEvent use:
                 OnUseActiveItem?.Invoke(use);
+                break;
+            case PlayerSendEmojiEvent emoji:
+                HUD.emojiController.Show(emoji.emojiId);
                 break;
         }
     }

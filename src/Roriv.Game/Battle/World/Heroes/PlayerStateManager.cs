@@ -140,10 +140,12 @@ public sealed class PlayerStateManager(PlayerManager player) : Component
 
     private void OnShot(bool isRage, int aimAngle)
     {
+        GiveAway();
+        if (OldNews.IsTold)
+            return;
         if (isRage)
             View.PlayAudioDialogue("Dialogue_Hero_Rage");
         Controller.PlayFire(player.isMainPlayer ? 0 : RemoteShotDelay, isRage, aimAngle);
-        GiveAway();
     }
 
     /// <summary>A shot or hit ends his invisibility, but not if it may have come before that began.</summary>

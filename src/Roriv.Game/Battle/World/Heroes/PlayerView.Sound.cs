@@ -47,7 +47,7 @@ public sealed partial class PlayerView
     /// <summary>Only the player's own hero speaks, and he drops a line rather than talk over another.</summary>
     public void PlayAudioDialogue(string name, float delay = 0)
     {
-        if (player.isMainPlayer && !UDPClient.TellsOldNews)
+        if (player.isMainPlayer && !OldNews.IsTold)
             player.After(delay, () => Speak(asset.dialogueList.Find(line => line.audioName == name)));
     }
 
@@ -83,7 +83,7 @@ public sealed partial class PlayerView
 
     public void PlayVibration(VibrationType type, int milliseconds = 0)
     {
-        if (!player.isMainPlayer || type == VibrationType.None || UDPClient.TellsOldNews)
+        if (!player.isMainPlayer || type == VibrationType.None)
             return;
         Vibration.Instance.Vibrate(type switch
         {

@@ -68,9 +68,8 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
 
     public void PlayDamageEffect(int damage, string kind)
     {
-        if (UDPClient.TellsOldNews)
+        if (!ShowDamageToast(player.isMainPlayer && kind == DamageData.Plain ? DamageData.Own : kind, damage))
             return;
-        ShowDamageToast(player.isMainPlayer && kind == DamageData.Plain ? DamageData.Own : kind, damage);
         flashLeft = Math.Max(flashLeft, FlashSeconds * (Clock.Time - hitAt < SteadyFireSeconds ? SteadyFireFlash : 1));
         hitAt = Clock.Time;
         if (!player.isMainPlayer)
@@ -82,9 +81,8 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
     public void PlayHealEffect(int damage)
     {
         // A number would give away an enemy who rests in a bush.
-        if (!player.IsSeen || UDPClient.TellsOldNews)
+        if (!player.IsSeen || !ShowDamageToast(DamageData.Heal, damage))
             return;
-        ShowDamageToast(DamageData.Heal, damage);
         player.heroEffect.PlayHeal();
         StopLowHealthSounds();
         PlayOwnSound("SFX_Healing");
@@ -120,7 +118,7 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
     /// <summary>After the wait he goes up in a puff, unless he is alive again by then.</summary>
     public void PlayDeath(float wait)
     {
-        if (UDPClient.TellsOldNews)
+        if (OldNews.IsTold)
             Vanish();
         else
             CallLater(Vanish, wait);
@@ -190,11 +188,15 @@ public sealed partial class PlayerView(BattleHeroAsset asset, PlayerManager play
         }
     }
 
-    private void ShowDamageToast(string kind, int amount)
+    /// <summary>False when it is over already.</summary>
+    private bool ShowDamageToast(string kind, int amount)
     {
+        if (ObjectPooling.SpawnEffect(kind) is not Damage toast)
+            return false;
         var concernsPlayer = Battle.IAm(player.playerKey) || Credit.IsThePlayers;
-        (ObjectPooling.SpawnFromPool(kind) as Damage)?.Show(
+        toast.Show(
             player.Node.Position + new Vector2(0, Height * 0.3f), Math.Abs(amount), numbersShown++, isMinor: !concernsPlayer);
+        return true;
     }
 
     private void PopIn()

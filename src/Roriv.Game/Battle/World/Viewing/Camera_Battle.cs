@@ -65,7 +65,7 @@ public sealed partial class Camera_Battle : Component
     {
         foreach (var shake in VisualDataBattle.Instance.ShakeData.Shakes)
         {
-            if (shake.shakeMeasure == measure && measure != ShakeMeasure.None && !UDPClient.TellsOldNews)
+            if (shake.shakeMeasure == measure && measure != ShakeMeasure.None)
                 cameraShake.ShakeCamera(shake.shakeType, shake.shakeDuration, shake.shakeAmount);
         }
     }

@@ -35,7 +35,7 @@ public sealed class TeamUpInvitePopUp : TeamUpCallPopUp
         new AccountChange(this, Request, () => connection.AcceptRejectTeamupInvite(accept: false, deny))
         {
             WhenBusy = WhenBusy.Queue,
-            SurvivesReconnection = false,
+            SurvivesReconnection = () => false,
             GiveUpAfter = SlowestAnswer,
             Failed = Dismiss,
         }.Start(socket => ref socket.AcceptRejectTeamupInviteComplete, teamPlayer.TeamMetaData.Name, Dismiss);

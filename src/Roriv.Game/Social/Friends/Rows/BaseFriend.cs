@@ -44,7 +44,7 @@ public abstract class BaseFriend(BaseFriendModel player) : Component
                 Group(banner.Fill()).Clipped(20).Tall(160).FillWidth(6).Pin(Anchor.Top, 0, 6),
                 portrait,
                 Kit.Title("", 38).Verbatim().Set(name => name.ShowName(player.FriendMetaData)).Tall(64).FillWidth(),
-                Group(clan).Tall(32).FillWidth(),
+                Group(clan).Tall(32).FillWidth().Named("FriendsClan"),
                 Spacer(),
                 Foot(),
                 notification.Pin(Anchor.TopRight, 14, 14).Mirrored())

@@ -232,7 +232,7 @@ public sealed partial class MyPlayerController
     {
         var hasFired = couldFire && !playerData.canFire;
         couldFire = playerData.canFire;
-        if (!hasFired || UDPClient.TellsOldNews)
+        if (!hasFired)
             return;
         if (untold.Count > 0 && Clock.Time < untold.Until)
             untold.Count--;

@@ -65,7 +65,7 @@ public sealed class OnlinePlayersController(PlayerManager playerManager) : Basic
                 ResetAimAnimation();
         }
 
-        if (IsAlive && Battle.serverGameTime >= Battle.camera_Battle.showStartDuration && !UDPClient.TellsOldNews)
+        if (IsAlive && Battle.serverGameTime >= Battle.camera_Battle.showStartDuration)
             InferShot();
         (canRageLastState, canFireLastState) = (playerData.rage == 1, playerData.canFire);
         base.OnGetStatus();

@@ -10,7 +10,7 @@ public sealed class PooledVfx(string tag, ParticleEffect effect) : Component, IP
 
     public static void Play(string tag, Vector2 localPosition)
     {
-        if (UDPClient.TellsOldNews || ObjectPooling.SpawnFromPool(tag) is not PooledVfx vfx)
+        if (ObjectPooling.SpawnEffect(tag) is not PooledVfx vfx)
             return;
         vfx.Node.Position = localPosition;
         vfx.Node.SetActive(true);
