@@ -5,7 +5,7 @@ using Roriv.Server.Storage;
 
 namespace Roriv.Server.Parties;
 
-/// <summary>Knows who hasn't loaded the lobby since his last battle, and so still looks at its result.</summary>
+/// <summary>Knows who hasn't loaded the lobby since his last battle began, and so looks at its result once it has ended.</summary>
 internal sealed class ResultPages
 {
     /// <summary>The mode of an ordinary battle, or none.</summary>
@@ -19,6 +19,8 @@ internal sealed class ResultPages
     /// <summary>At its beginning, since whoever is sent off is back in the lobby before its end.</summary>
     public void NoteBattle(Store store, Match match)
     {
+        if (!match.IsCompetitive)
+            return;
         var setup = match.Battle.Setup;
         foreach (var key in setup.Seats.Select(seat => seat.Key).OfType<SeatKey>())
             readers[key.PlayerId] = setup.Context is null ? setup.Mode : null;
