@@ -70,7 +70,7 @@ internal static class Program
     {
         var seed = new Option<ushort>("--seed") { Description = "The same seed gives the same run.", Required = true };
         var minutes = new Option<double>("--minutes") { Description = "Of game time.", DefaultValueFactory = _ => 30 };
-        var days = new Option<double>("--days") { Description = "Also jumps through at least so many days of the calendar." };
+        var days = new Option<double>("--days") { Description = "Also jumps through at least so many days of the calendar, if he plays alone." };
         var players = new Option<int>("--players") { Description = "Up to six who play together.", DefaultValueFactory = _ => 1 };
         var verbose = new Option<bool>("--verbose") { Description = "Prints every step, and the game's log." };
         var command = new Command("soak", "Lets a random player loose over bad wires, and fails on what goes wrong.")

@@ -27,6 +27,9 @@ internal sealed class Database : IDisposable
 
         // Players may have quests of kinds that earlier programs can't read.
         "PRAGMA user_version = 3;",
+
+        // Players' desertions are counted, and earlier programs would drop the count.
+        "PRAGMA user_version = 4;",
     ];
 
     private readonly SqliteConnection sqlite;

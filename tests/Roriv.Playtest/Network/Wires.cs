@@ -41,7 +41,7 @@ public sealed partial class Wires
     /// <summary>Each entry makes one datagram of the server vanish that begins with such a frame, and is then removed.</summary>
     public List<FrameType> FramesToLose { get; } = [];
 
-    /// <summary>Movement records don't name the samples that they answer, as those of servers before 2027.</summary>
+    /// <summary>Movement records don't name the samples that they answer, as an older server's don't.</summary>
     public bool ServerIsOld { get; set; }
 
     /// <summary>The share of datagrams that arrive twice.</summary>

@@ -52,17 +52,24 @@ public sealed class ServerHostTests
         Assert.Equal(text, File.ReadAllText(Assert.Single(Directory.GetFiles(folder.Path))));
     }
 
-    [Fact]
-    public void Read_only_database_fails_the_start()
+    /// <summary>
+    /// File modes don't bind root, but SQLite opens a file only for reading whose own format, at the first place, is of the future.
+    /// At the second place is the version of what we store.
+    /// </summary>
+    [Theory]
+    [InlineData(18, "readonly")]
+    [InlineData(60, "newer version")]
+    public void Database_of_the_future_is_refused_and_left_as_it_was(int place, string reason)
     {
         using var folder = new TempFolder();
         new TestServer(folder.Path).Dispose();
-
-        // File modes don't bind root. A write version from the future makes SQLite open the file for reading only.
         using (var file = File.OpenHandle(folder.File("practice.db"), access: FileAccess.Write))
-            RandomAccess.Write(file, [9], fileOffset: 18);
+            RandomAccess.Write(file, [9], place);
+        byte[] before = File.ReadAllBytes(folder.File("practice.db"));
 
-        Assert.Contains("readonly", Assert.Throws<StartFailure>(() => new TestServer(folder.Path)).Message);
+        Assert.Contains(reason, Assert.Throws<StartFailure>(() => new TestServer(folder.Path)).Message);
+
+        Assert.Equal(before, File.ReadAllBytes(folder.File("practice.db")));
     }
 
     [Fact]

@@ -116,15 +116,25 @@ internal static class Benchmark
         var host = new BattleHost(
             Content.PathOf("server"), time, new Random(1), send: (_, _) => { },
             settle: _ => new Dictionary<byte, Rules.Results.PlayerRewards>());
-        var seats = Enumerable.Range(0, 6).Select(i => new Seat("", Team: i / 3, HeroId: 1 + i) { Trophies = 800 });
-        var battle = host.Start(new BattleSetup(GameMode.KillPoint, [.. seats]));
-        var watch = Stopwatch.StartNew();
-        while (!battle.IsOver)
-        {
-            time.Advance(BattleHost.Pace);
-            host.Advance();
-        }
+        Seat[] seats = [.. Enumerable.Range(0, 6).Select(i => new Seat("", Team: i / 3, HeroId: 1 + i) { Trophies = 800 })];
 
-        return battle.World.Time / watch.Elapsed.TotalSeconds;
+        // In the first battles most of the time goes into compiling.
+        PlayBattles();
+        var watch = new ThreadTime();
+        var start = watch.GetTimestamp();
+        return PlayBattles() / watch.GetElapsedTime(start).TotalSeconds;
+
+        double PlayBattles() => Enumerable.Range(0, Battles).Sum(_ => Play(host.Start(new BattleSetup(GameMode.KillPoint, seats))));
+
+        double Play(Battle battle)
+        {
+            while (!battle.IsOver)
+            {
+                time.Advance(BattleHost.Pace);
+                host.Advance();
+            }
+
+            return battle.World.Time;
+        }
     }
 }

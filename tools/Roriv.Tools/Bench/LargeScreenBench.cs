@@ -81,7 +81,7 @@ internal sealed class LargeScreenBench(bool printsDetails)
                 returns.Note(page.pageName, frames.MaxBy(frame => frame.Whole), door);
         }
 
-        returns.Print("lobby_return_ms", printsDetails);
+        returns.Print("lobby_return_ms", Figures.Median, printsDetails);
         GoHome(game);
     }
 

@@ -17,7 +17,7 @@ internal sealed class PageBench(bool printsDetails)
         meter.WarmUp();
         foreach (var name in stopNames)
             Visit(Stop.All.FirstOrDefault(stop => stop.Name == name) ?? throw new ArgumentException($"No stop is named {name}."));
-        worst.Print("page_open_thread_ms", printsDetails);
+        worst.Print("page_open_thread_ms", Enumerable.Max, printsDetails);
         Figures.Print("pages_opened", opened.Count);
 
         if (!mustOpenAll || PageSurvey.Missing(opened) is not [_, ..] missing)

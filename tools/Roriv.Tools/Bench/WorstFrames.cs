@@ -12,7 +12,8 @@ internal sealed class WorstFrames
             byPage[page] = (frame, way);
     }
 
-    public void Print(string figure, bool withDetails)
+    /// <param name="sumUp">Makes one figure of the pages' milliseconds.</param>
+    public void Print(string figure, Func<IEnumerable<double>, double> sumUp, bool withDetails)
     {
         foreach (var (page, (worst, way)) in withDetails ? byPage.OrderBy(entry => entry.Value.Frame.Whole).ToList() : [])
         {
@@ -20,6 +21,6 @@ internal sealed class WorstFrames
             Console.WriteLine($"  {page} ({way}): {worst.Whole:0} ms, {worst.Drawing:0} drawing, {causes}");
         }
 
-        Figures.Print(figure, byPage.Values.Max(worst => worst.Frame.Whole));
+        Figures.Print(figure, sumUp(byPage.Values.Select(worst => worst.Frame.Whole)));
     }
 }

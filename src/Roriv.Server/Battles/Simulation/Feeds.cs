@@ -1,6 +1,6 @@
 namespace Roriv.Server.Battles.Simulation;
 
-/// <summary>The kill and revive feeds. Snapshots may be lost, so their entries are repeated for a while.</summary>
+/// <summary>The kill and revive feeds. Snapshots may be lost, so each repeats the earlier entries.</summary>
 public sealed class Feeds
 {
     private readonly List<(float Time, DeathLog Entry)> deaths = [];
