@@ -89,10 +89,10 @@ public sealed class InputFeed
     /// <summary>The releases of what is held would go to another window, so everything is released here.</summary>
     public void LoseFocus() => waiting.Enqueue(() =>
     {
+        FocusLost?.Invoke();
         Held.Clear();
         foreach (var pointer in Router.Pointers.ToList())
             Router.Release(pointer.Id, mayClick: false);
-        FocusLost?.Invoke();
     });
 
     private void Down(Key key, bool isSecondClick) => waiting.Enqueue(() =>

@@ -36,7 +36,9 @@ public sealed class HuntBattleLog(BattleLogModel battle, TeamModel own) : BaseBa
 
     protected override Phrase Title => Enum.IsDefined(Rank) ? Strings.Entry("Inbox", $"{Rank}") : $"{Rank}";
 
-    protected override Tone titleColor => myPlayerData.Place is >= 1 and <= 3 ? Palette.Turquoise : Palette.Pomegranate;
+    protected override Tone titleColor =>
+        ModeRules.Of(GameMode.Hunt).IsVictory(myPlayerData.Place, isTournament: myPlayerData.TournamentId != "")
+            ? Palette.Turquoise : Palette.Pomegranate;
 
     protected override Node Participants() => Row(gap: 44,
             Enemies.Select(enemy => new PlayerBattleLog(enemy, Palette.Pomegranate, showsRank: true))

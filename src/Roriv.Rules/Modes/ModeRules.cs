@@ -42,6 +42,10 @@ public sealed record ModeRules(
     public static ModeRules Of(GameMode mode) =>
         Array.Find(Table, rules => rules.Mode == PlayedAs(mode)) ?? throw new ArgumentException($"{mode} is no playable mode.");
 
+    /// <summary>When everyone fights alone, the better half wins; in a tournament only the first.</summary>
+    public bool IsVictory(int place, bool isTournament = false) =>
+        place == 1 || (IsFreeForAll && !isTournament && place <= Teams / 2);
+
     /// <summary>The third and fourth tutorial battles are played, and shown, as Hunt.</summary>
     public static GameMode PlayedAs(GameMode mode) => mode is GameMode.Tutorial3 or GameMode.Tutorial4 ? GameMode.Hunt : mode;
 }

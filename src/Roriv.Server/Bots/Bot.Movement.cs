@@ -114,12 +114,14 @@ public sealed partial class Bot
             return WalkTo(enemy.Centre);
 
         var towards = Here.Towards(enemy.Centre);
-        bool CanStrafe() => navigator.IsWalkable(Here, Here + towards.Across() * strafeSide);
-        if (World.Time >= strafeUntil || !CanStrafe())
+        bool HasRoom(float cells) => navigator.IsWalkable(Here, Here + towards.Across() * strafeSide * cells);
+
+        // With less than two cells to go back, it would run to and fro between two walls.
+        if (World.Time >= strafeUntil || (!HasRoom(1) && HasRoom(-2)))
             (strafeSide, strafeUntil) = (-strafeSide, World.Time + Between(0.5f, 1.5f));
 
-        // Beginners' opponents often stand still, which makes them fair targets. So does whoever has a wall on either side.
-        var rests = MathF.Abs(excess) < 1.5f && (strafeUntil - World.Time < BySkill(0.7f, -0.5f) || !CanStrafe());
+        // Beginners' opponents often stand still, which makes them fair targets. So does whoever has got to a wall.
+        var rests = MathF.Abs(excess) < 1.5f && (strafeUntil - World.Time < BySkill(0.7f, -0.5f) || !HasRoom(1));
         return rests ? Vector2.Zero : (towards * Math.Clamp(excess, -1.2f, 1.2f) + towards.Across() * strafeSide).Direction();
     }
 

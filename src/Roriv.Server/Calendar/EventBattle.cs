@@ -9,7 +9,7 @@ namespace Roriv.Server.Calendar;
 internal sealed record EventBattle(GameMode Mode, int Run) : Occasion(Mode)
 {
     public override bool ReplacesChest(Player player, SettledSeat seat, DateTimeOffset now) =>
-        RunOf(player) is { FreeSlots: > 0 } run && now < run.EndsAt && Settlement.IsVictory(ModeRules.Of(Mode), seat.Place);
+        RunOf(player) is { FreeSlots: > 0 } run && now < run.EndsAt && ModeRules.Of(Mode).IsVictory(seat.Place);
 
     public override PlayerRewards Award(Store store, Player player, SettledSeat seat, PlayerRewards earned, DateTimeOffset now)
     {

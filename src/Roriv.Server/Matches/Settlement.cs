@@ -21,13 +21,8 @@ internal sealed class Settlement(
 
     private readonly TrophyRules rules = content.Trophies;
 
-    /// <summary>When everyone fights alone, the better half wins.</summary>
-    public static bool IsVictory(ModeRules mode, int place) => mode.IsFreeForAll ? place <= mode.Teams / 2 : place == 1;
-
-    /// <summary>In a tournament only the first place wins.</summary>
-    public static bool IsVictory(BattleOutcome outcome, int place) => outcome.Setup.Context is Occasion { TournamentId: not null }
-        ? place == 1
-        : IsVictory(ModeRules.Of(outcome.Setup.Mode), place);
+    public static bool IsVictory(BattleOutcome outcome, int place) => ModeRules.Of(outcome.Setup.Mode)
+        .IsVictory(place, isTournament: outcome.Setup.Context is Occasion { TournamentId: not null });
 
     public Dictionary<byte, PlayerRewards> Settle(BattleOutcome outcome, Store store, DateTimeOffset now)
     {
@@ -65,7 +60,7 @@ internal sealed class Settlement(
         int place = outcome.PlaceOf(seat);
         int trophies = mode.IsFreeForAll ? rules.ByRank[place - 1] : rules.ByResult[place];
         if (TutorialBattles.TaskOf(outcome.Setup.Mode) != null)
-            trophies = IsVictory(mode, place) ? content.Tutorials.TrophiesPerVictory : 0;
+            trophies = IsVictory(outcome, place) ? content.Tutorials.TrophiesPerVictory : 0;
         bool isMvp = seat.Pid == outcome.MvpPid && !seat.Deserted;
         return new SettledSeat(seat, place, isMvp, IsForTrophies(outcome) ? trophies : 0);
     }

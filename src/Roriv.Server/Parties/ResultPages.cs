@@ -1,10 +1,11 @@
 using Roriv.Server.Battles;
+using Roriv.Server.Matches;
 using Roriv.Server.Requests;
 using Roriv.Server.Storage;
 
 namespace Roriv.Server.Parties;
 
-/// <summary>Knows who hasn't loaded the lobby since his last battle, and so still looks at its result.</summary>
+/// <summary>Knows who hasn't loaded the lobby since his last battle began, and so looks at its result once it has ended.</summary>
 internal sealed class ResultPages
 {
     /// <summary>The mode of an ordinary battle, or none.</summary>
@@ -15,10 +16,14 @@ internal sealed class ResultPages
     /// <summary>The mode for a new battle straight from the last result, though its turn may be over by then.</summary>
     public GameMode? ModeOf(string playerId) => readers.GetValueOrDefault(playerId);
 
-    public void NoteResult(Store store, BattleOutcome outcome, DateTimeOffset now)
+    /// <summary>At its beginning, since whoever is sent off is back in the lobby before its end.</summary>
+    public void NoteBattle(Store store, Match match)
     {
-        foreach (var seat in outcome.Seats.Where(seat => seat is { Deserted: false, Seat.Key: not null }))
-            readers[seat.Seat.Key!.PlayerId] = outcome.Setup.Context is null ? outcome.Setup.Mode : null;
+        if (!match.IsCompetitive)
+            return;
+        var setup = match.Battle.Setup;
+        foreach (var key in setup.Seats.Select(seat => seat.Key).OfType<SeatKey>())
+            readers[key.PlayerId] = setup.Context is null ? setup.Mode : null;
     }
 
     public void NoteLobby(Request request) => readers.Remove(request.Player.Id);

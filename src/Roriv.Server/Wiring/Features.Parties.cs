@@ -16,7 +16,7 @@ internal sealed partial class Features
         new PartyChats(Parties, Work, ground.Random).Register(Router);
 
         var results = new ResultPages();
-        Settled += results.NoteResult;
+        MatchMaker.Started += results.NoteBattle;
         Router.Before("GetPlayerData", results.NoteLobby);
         MatchRequests.ModeToRepeat = results.ModeOf;
 

@@ -58,13 +58,14 @@ public sealed class LogTests
     }
 
     [Fact]
-    public void A_tournament_s_battle_shows_its_name_and_points_and_the_name_is_asked_for_only_once()
+    public void A_second_place_in_a_tournament_is_a_defeat_and_its_name_is_asked_for_only_once()
     {
         using var game = Playtest.InLobby().SettleBattle(GameMode.Hunt, place: 2);
         game.LogBattlesInTournament("cup", new("Quick cup", "", "")).OpenLog().Press(Key.Escape).WaitForLobby().OpenLog();
 
         Assert.Equal(("Quick cup", "7"), (game.TextOf("Battle/Mode"), game.TextOf("Battle/Gain")));
         Assert.Single(game.Wires.Sent("GetTournamentInfo"));
+        Assert.Equal(new(Palette.Cream, Palette.Pomegranate.Light), game.Find("Battle/Result").Get<Label>()!.Gradient);
     }
 
     [Fact]

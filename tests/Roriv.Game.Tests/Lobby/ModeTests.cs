@@ -19,12 +19,14 @@ public sealed class ModeTests : LobbyTest
         Assert.Equal(GameMode.KillPoint, Data.Instance.SBattleData.matchMake.mode);
     }
 
-    [Fact]
-    public void A_new_battle_from_the_result_keeps_its_mode_though_the_turn_has_ended()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(25)]
+    public void A_new_battle_from_the_result_keeps_its_mode_though_the_turn_has_ended(float secondsAway)
     {
         using var game = WithRotation(GameMode.KillPoint);
         game.Click("ModeButton").Click("KillPointCard").WaitForPage("UIManager").Wait(1).Click("BattleButton").WaitForBattle();
-        game.Server.Battles.Running.Last().World.Referee.End(winner: 0);
+        game.Wait(1).Minimise(TimeSpan.FromSeconds(secondsAway)).Server.Battles.Running.Last().World.Referee.End(winner: 0);
         game.Server.Settings.RotatingModes = [GameMode.Fuse];
 
         game.WaitForPage("GameResult").Wait(2).Click("Next").WaitUntil(() => game.CanClick("NewMatch")).Click("NewMatch");

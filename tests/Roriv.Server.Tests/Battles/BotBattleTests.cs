@@ -93,6 +93,26 @@ public class BotBattleTests
     }
 
     [Fact]
+    public void ABotDoesNotRunToAndFroBetweenTwoWalls()
+    {
+        var rig = new BattleRig();
+        rig.Stage(GameMode.KillPoint, "killpoint-rose-walk", 1);
+        var (bot, enemy, turns, way) = (new Bot(rig[4], new Navigator(rig.World.Terrain)), rig[1], 0, Vector2.Zero);
+        enemy.Motion.PlaceAt(new Vector2(19.5f, 9.5f));
+        bot.Hero.Motion.PlaceAt(new Vector2(15.5f, 9.5f));
+
+        for (var end = rig.World.Time + 6; rig.World.Time < end; enemy.Health = enemy.MaxHealth)
+        {
+            bot.Step();
+            rig.Run(World.StepSeconds);
+            turns += Vector2.Dot(bot.Hero.Motion.Velocity, way) < 0 ? 1 : 0;
+            way = bot.Hero.Motion.Velocity == Vector2.Zero ? way : bot.Hero.Motion.Velocity;
+        }
+
+        Assert.InRange(turns, 0, 9);
+    }
+
+    [Fact]
     public void ABotTakesABallThatLiesCloserToAPostThanItCanStand()
     {
         var rig = new BattleRig();

@@ -175,6 +175,19 @@ public class ConnectionTests
     }
 
     [Fact]
+    public void WhoComesOnlyForTheEndOfHisBattleIsNotPaid()
+    {
+        rig.Start(GameMode.KillPoint, [1], people: 1, Map);
+        rig.Run(45);
+        rig.Connect(BattleRig.KeyOf(1));
+        rig.Run(5);
+
+        rig.World.Referee.End(winner: 0);
+        rig.Run(0.1f);
+        Assert.True(rig.Settled[0].Seats[0].Deserted);
+    }
+
+    [Fact]
     public void ATryOutHasDummiesAndEndsWithoutAResult()
     {
         var client = rig.Stage(GameMode.Try, "try-yard", 1);

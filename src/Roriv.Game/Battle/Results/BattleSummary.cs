@@ -10,8 +10,6 @@ public sealed record BattleSummary(
     Models.MatchMake Match, GameResult Result, GameResultPlayers Mine, BattleModeModel Mode,
     IReadOnlyDictionary<byte, MenuHeroAsset> Heroes)
 {
-    private const int LastWinningRank = 3;
-
     public byte MyPid { get; } = Data.Instance.SBattleData.myPid;
     public byte MyTeamId { get; } = Data.Instance.SBattleData.myTeamid;
 
@@ -31,7 +29,7 @@ public sealed record BattleSummary(
     public Outcome OutcomeOf(int place)
     {
         if (IsRanked)
-            return (IsTournament ? place == 1 : place <= LastWinningRank) ? Outcome.Victory : Outcome.Defeat;
+            return ModeRules.Of(Result.mode).IsVictory(place, IsTournament) ? Outcome.Victory : Outcome.Defeat;
         return Enum.IsDefined((Outcome)place) ? (Outcome)place : Outcome.Draw;
     }
 

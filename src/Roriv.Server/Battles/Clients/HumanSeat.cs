@@ -22,7 +22,7 @@ internal sealed class HumanSeat(HeroFighter hero)
     private Vector2 way;
     private float idleFor;
 
-    /// <summary>How much longer a bot has steered his hero than he himself, since he arrived.</summary>
+    /// <summary>How much longer a bot has steered his hero than he himself.</summary>
     private float leftToBot;
 
     public HeroFighter Hero => hero;
@@ -55,8 +55,7 @@ internal sealed class HumanSeat(HeroFighter hero)
     /// <summary>Only the time in which he could have played counts as idling.</summary>
     public void WatchForIdling(double now)
     {
-        if (HasArrived)
-            leftToBot += IsPresent(now) ? -World.StepSeconds : World.StepSeconds;
+        leftToBot += IsPresent(now) ? -World.StepSeconds : World.StepSeconds;
         if (IsPresent(now) && hero.CanAct)
             idleFor += World.StepSeconds;
         IsKicked |= idleFor >= KickSeconds;

@@ -69,6 +69,15 @@ public sealed class StickTests
         Assert.InRange(game.ServerHero.Charge, 0, 0.5f);
     }
 
+    [Fact]
+    public void Whoever_goes_to_another_window_with_the_mouse_on_his_ultimate_keeps_it()
+    {
+        using var game = With(Archer).ChargeUltimate().MoveMouse(Controls.rageJs.Node.ScreenRect().Center).Hold(Key.MouseLeft);
+        game.Feed.LoseFocus();
+
+        Assert.Equal(1, game.Wait(0.5f).ServerHero.Charge);
+    }
+
     [Theory]
     [InlineData(0, 0, "press release tap")]
     [InlineData(-80, -80, "press release tap")]

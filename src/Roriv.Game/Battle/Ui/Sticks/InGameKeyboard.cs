@@ -7,12 +7,6 @@ public sealed class InGameKeyboard(InGameUi controls) : Component
     private readonly Trigger ultimate = new(Key.MouseRight, Key.F, isUltimate: true);
     private Joystick? walking;
 
-    protected override void OnCreated()
-    {
-        Input.FocusLost += LetGo;
-        WhenDestroyed(() => Input.FocusLost -= LetGo);
-    }
-
     protected override void OnFrame()
     {
         var battle = BattleManager.Instance;
@@ -38,11 +32,5 @@ public sealed class InGameKeyboard(InGameUi controls) : Component
         if (walks && !stick.isHolding)
             (walking = stick).Press();
         walking?.Pull(way);
-    }
-
-    private void LetGo()
-    {
-        fire.CallOff();
-        ultimate.CallOff();
     }
 }

@@ -155,6 +155,13 @@ public abstract class Joystick : Component
         return Group(background).Sized(background.Width).With(area);
     }
 
+    /// <summary>Whoever goes to another window lets go of everything, but doesn't mean to fire.</summary>
+    protected override void OnCreated()
+    {
+        Input.FocusLost += Cancel;
+        WhenDestroyed(() => Input.FocusLost -= Cancel);
+    }
+
     protected override void OnFrame()
     {
         if (outline.Node.ActiveSelf == IsFaint)

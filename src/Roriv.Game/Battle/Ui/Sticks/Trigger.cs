@@ -19,7 +19,10 @@ internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
     {
         isAiming = Input.WentDown(mouseButton) ? PointsAtField : isAiming && Input.IsHeld(mouseButton);
         if (held is not null && (held != stick || !stick.IsUsable || !stick.isHolding))
-            Drop();
+        {
+            held.Cancel();
+            held = null;
+        }
         if (body is null || !stick.IsUsable)
             return;
 
@@ -50,12 +53,6 @@ internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
         }
     }
 
-    public void CallOff()
-    {
-        isAiming = false;
-        Drop();
-    }
-
     /// <summary>The spot of the floor to aim at, for the shot to be seen passing through the pointer.</summary>
     private static Vector2 PointedAt(HeroBattleWeapon weapon) =>
         Camera.Main.ScreenToWorld(Input.MousePosition) - new Vector2(0, AimCone.HeightOf(weapon));
@@ -81,11 +78,5 @@ internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
                 (nearest, range) = (other.Node.WorldPosition, distance);
         }
         return nearest;
-    }
-
-    private void Drop()
-    {
-        held?.Cancel();
-        held = null;
     }
 }
