@@ -64,7 +64,8 @@ public sealed class PlayerStateManager(PlayerManager player) : Component
     internal void HideUntil(float battleTime) => (vanishedAt, invisibleTime) = (Clock.Time, battleTime);
 
     /// <summary>
-    /// A shot, a hit or an enemy close by ends his invisibility. The server then tells so too, but older ones leave it to the client.
+    /// A shot, a hit or an enemy close by ends his invisibility. The server tells of that too, but older ones leave it to the
+    /// client.
     /// </summary>
     internal void GiveAway()
     {
