@@ -24,6 +24,15 @@ public sealed class PlayedFaultTests : LobbyTest
     }
 
     [Fact]
+    public void Whoever_was_back_in_a_battle_first_sees_his_trophies_before_the_new_ones_fly_in()
+    {
+        using var game = Playtest.InBattle();
+        game.Restart(crash: true).WaitForBattle().WaitForOpening().Match.World.Referee.End(winner: 0);
+
+        Assert.True(game.SeeResult().Click("Exit").WaitForLobby().Shows("Cypress Garden"));
+    }
+
+    [Fact]
     public void The_coming_modes_count_down_by_the_servers_period()
     {
         using var game = Playtest.InLobby(AsVeteran).Click("ModeButton").Wait(0.5f);

@@ -24,8 +24,10 @@ public sealed partial class TrophyButtonUI : ProgressWidget
         if (isReplaying)
             return;
 
-        shown ??= StateToStartFrom();
-        if (!ComesFromBattle || IsWithheld || shown.Trophy == Live.Trophy)
+        // Whoever came back straight to a battle gets the road only now.
+        if (shown is null)
+            Show(StateToStartFrom());
+        if (!ComesFromBattle || IsWithheld || shown!.Trophy == Live.Trophy)
             Show(LiveState());
         else if (Live.Arena > shown.Arena && IsFirstEntry())
             Celebrate();
