@@ -19,6 +19,9 @@ public static class Clock
     /// <summary>The wall clock, which also runs while the game is in the background.</summary>
     public static DateTime UtcNow => Runtime.Service<TimeProvider>().GetUtcNow().UtcDateTime;
 
+    /// <summary>Tells how long something took, even if somebody has set the computer's clock meanwhile.</summary>
+    public static TimeSpan Uptime => Runtime.Service<TimeProvider>().GetElapsedTime(startingTimestamp: 0);
+
     public static DateTime Now =>
         DateTime.SpecifyKind(Runtime.Service<TimeProvider>().GetLocalNow().DateTime, DateTimeKind.Local);
 

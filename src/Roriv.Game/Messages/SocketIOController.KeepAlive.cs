@@ -12,8 +12,8 @@ public sealed partial class SocketIOController
 
     public PingListener? pingTimeAction;
 
-    private DateTime pingTime;
-    private DateTime pongTime;
+    private TimeSpan pingTime;
+    private TimeSpan pongTime;
     private bool isPinging;
 
     public bool isConnected { get; private set; }
@@ -25,7 +25,7 @@ public sealed partial class SocketIOController
 
     public int pingValue { get; private set; }
 
-    private TimeSpan SinceLastTick => Clock.UtcNow - pingTime;
+    private TimeSpan SinceLastTick => Clock.Uptime - pingTime;
 
     public void Ping() => SendPing(0);
 
@@ -41,7 +41,7 @@ public sealed partial class SocketIOController
         if (!isDisconnect)
             JudgeSilence();
 
-        pingTime = Clock.UtcNow;
+        pingTime = Clock.Uptime;
         isPinging = true;
         if (!SocketIsAvailable(isPing: true))
             return false;
@@ -52,7 +52,7 @@ public sealed partial class SocketIOController
 
     private void StartKeepAlive()
     {
-        pingTime = pongTime = Clock.UtcNow;
+        pingTime = pongTime = Clock.Uptime;
         isDisconnect = false;
         socket!.On("Pong", _ => On_Pong());
         CancelCall(Ping);
@@ -62,7 +62,7 @@ public sealed partial class SocketIOController
     private void On_Pong()
     {
         isPinging = false;
-        pongTime = Clock.UtcNow;
+        pongTime = Clock.Uptime;
         ReportLatency();
     }
 
@@ -74,11 +74,11 @@ public sealed partial class SocketIOController
 
     private void JudgeSilence()
     {
-        // A late tick means that the game was paused, and an early one that the clock was put back. Neither is about the server.
-        if (SinceLastTick.Duration().TotalSeconds > 2 * pingInterval)
-            pingTime = pongTime = Clock.UtcNow;
+        // A late tick means that the game was paused, which says nothing about the server.
+        if (SinceLastTick.TotalSeconds > 2 * pingInterval)
+            pingTime = pongTime = Clock.Uptime;
 
-        var isSilent = (pingTime - pongTime).Duration().TotalSeconds >= disconnectInterval;
+        var isSilent = (pingTime - pongTime).TotalSeconds >= disconnectInterval;
         isConnected = !isSilent && socket is { IsTransportConnected: true };
         if (isSilent && socketIOFullEnable)
         {

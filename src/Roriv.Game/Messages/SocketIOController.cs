@@ -20,7 +20,7 @@ public sealed partial class SocketIOController : MonoSingleton<SocketIOControlle
         {
             // Its silence during a battle was nobody's concern, and only begins to count now.
             if (value && !field)
-                pongTime = Clock.UtcNow;
+                pongTime = Clock.Uptime;
             field = value;
         }
     }

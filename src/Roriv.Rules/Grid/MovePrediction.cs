@@ -16,7 +16,7 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
     private const float SameStart = 0.1f;
 
     /// <summary>The latest samples, each at its number.</summary>
-    private (Vector2 Start, Vector2 Way)[] samples = new (Vector2, Vector2)[MovementEvent.SampleNumbers + 1];
+    private readonly (Vector2 Start, Vector2 Way)[] samples = new (Vector2, Vector2)[MovementEvent.SampleNumbers + 1];
 
     private int newest = 1;
     private Vector2 serverPos;
@@ -90,14 +90,6 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
         this.speed = speed;
         forceHasDestroy = hasDestroy;
         IsForced = isForcePredict = true;
-    }
-
-    /// <summary>For the hero's other form, which goes on from here while his samples are still on their way.</summary>
-    public MovePrediction Copy()
-    {
-        var copy = (MovePrediction)MemberwiseClone();
-        copy.samples = [.. samples];
-        return copy;
     }
 
     public void StopMove(Vector2 position)

@@ -132,6 +132,19 @@ public sealed class HeroCombatTests
     }
 
     [Fact]
+    public void A_hit_ends_an_invisibility_though_an_older_server_does_not_say_so()
+    {
+        using var game = Duel();
+        var enemy = game.Opponent;
+        game.Place(enemy, 20, 8.5f).Match.World.Events.Add(new PlayerInvisibleEvent { pid = enemy.Pid, time = 9 });
+        Assert.True(game.Wait(1).OnScreen(enemy).playerStateManager.isInvisible);
+
+        enemy.Wound(100, game.ServerHero);
+
+        Assert.False(game.Wait(0.3f).OnScreen(enemy).playerStateManager.isInvisible);
+    }
+
+    [Fact]
     public void A_tap_prefers_a_clear_line_then_no_shield_then_the_nearest()
     {
         using var game = Playtest.InBattle(new(Hero: Archer) { Map = "killpoint-rose-walk" });

@@ -46,6 +46,16 @@ public sealed class PlayedFaultTests
     }
 
     [Fact]
+    public void Whoever_falls_as_his_client_is_back_in_the_battle_is_seen_in_his_capsule()
+    {
+        using var game = Playtest.InBattle();
+        game.Restart(crash: true).WaitForScene("Battle").Frames(5).ServerHero.Wound(99_999, game.Opponent);
+        game.WaitForBattle().Wait(0.5f);
+
+        Assert.True(game.Hero.playerStateManager.isCapsule && game.Hero.playerView.Node.ActiveInTree);
+    }
+
+    [Fact]
     public void A_result_that_comes_before_the_join_answer_is_shown()
     {
         using var game = Playtest.InBattle();

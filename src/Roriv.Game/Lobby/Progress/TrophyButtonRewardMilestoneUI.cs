@@ -1,7 +1,7 @@
 namespace Roriv.Game.Lobby.Progress;
 
 /// <summary>
-/// The trophies that the bar spans for an arena. The last one is open-ended, and is cut at the road's last milestone.
+/// The trophies that the bar spans for an arena. Older servers leave the last one open, so it is cut at the road's last milestone.
 /// </summary>
 public readonly record struct ArenaRange(int Index, int Start, int End)
 {

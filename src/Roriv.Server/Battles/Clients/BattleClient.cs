@@ -20,7 +20,7 @@ internal sealed class BattleClient(
     private uint lastEventSent;
     private uint? catchesUpTo;
 
-    /// <summary>The join answer has the tallies of its moment. Whoever fell since is in every snapshot, as any may be lost.</summary>
+    /// <summary>The join answer has the tallies of its moment, so its snapshots name only who fell since.</summary>
     private readonly float joinedAt = battle.World.Time;
 
     public Battle Battle => battle;

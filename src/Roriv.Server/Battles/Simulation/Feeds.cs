@@ -3,6 +3,9 @@ namespace Roriv.Server.Battles.Simulation;
 /// <summary>The kill and revive feeds. Snapshots may be lost, so each repeats the earlier entries.</summary>
 public sealed class Feeds
 {
+    /// <summary>Their numbers start again after 255, and a client takes one that is more than 64 behind for a new one.</summary>
+    private const int MostRepeated = 60;
+
     private readonly List<(float Time, DeathLog Entry)> deaths = [];
     private readonly List<(float Time, ReviveLog Entry)> revives = [];
 
@@ -18,7 +21,7 @@ public sealed class Feeds
         revives.Add((helper.World.Time, entry));
     }
 
-    /// <summary>Puts the entries after that time into a snapshot, in place of those that it has.</summary>
+    /// <summary>Puts the latest entries after that time into a snapshot, in place of those that it has.</summary>
     public void Describe(StatusFrame frame, float since)
     {
         frame.deaths.Clear();
@@ -28,5 +31,5 @@ public sealed class Feeds
     }
 
     private static IEnumerable<T> After<T>(List<(float Time, T Entry)> feed, float since) =>
-        feed.Where(line => line.Time > since).Select(line => line.Entry);
+        feed.TakeLast(MostRepeated).Where(line => line.Time > since).Select(line => line.Entry);
 }

@@ -42,6 +42,17 @@ public class CameraTests
     }
 
     [Fact]
+    public void Whoever_returns_to_a_pet_that_he_steers_sees_it()
+    {
+        using var game = Playtest.InBattle(new(Hero: 6) { Map = "killpoint-rose-walk" });
+
+        // A bot plays for him meanwhile.
+        game.Restart(crash: true).Wait(3).MakeFire(game.ServerHero, Vector2.UnitX, PressedButton.Rage).WaitForBattle();
+
+        Assert.Same(Assert.Single(BattleManager.Instance.PetManager.myPets).Node, View.camera.Follow);
+    }
+
+    [Fact]
     public void It_lists_the_enemies_in_view_and_shows_as_many_columns_on_a_narrow_screen()
     {
         using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });

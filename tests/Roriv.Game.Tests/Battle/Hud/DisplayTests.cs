@@ -22,6 +22,17 @@ public sealed class DisplayTests
         Assert.Single(game.Analytics, "Battle:Hero1:Kill");
     }
 
+    [Fact]
+    public void A_long_battles_knockouts_are_counted_once_each()
+    {
+        using var game = With();
+        var (foe, feeds) = (game.Opponent, game.Match.World.Feeds);
+        for (var i = 0; i < 80; i++, game.Wait(0.1f))
+            feeds.AddKill(game.ServerHero, foe);
+
+        Assert.Equal(80, game.Wait(1).OnScreen(foe).initialData.deathCount);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

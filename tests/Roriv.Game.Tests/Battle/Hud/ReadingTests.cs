@@ -96,6 +96,25 @@ public sealed class ReadingTests
     }
 
     [Fact]
+    public void A_marker_changes_its_side_of_the_controls_once_though_its_target_sways()
+    {
+        using var game = With();
+        var (room, last, leaps) = (new Vector2(44), (Vector2?)null, 0);
+
+        for (var x = 800; x < 1250; x++)
+        {
+            foreach (var sway in (int[])[0, 8])
+            {
+                var place = Driver.InGameUI.ClearPlace(new(x - sway, 30), room, room, last);
+                leaps += Vector2.Distance(place, last ?? place) > 100 ? 1 : 0;
+                last = place;
+            }
+        }
+
+        Assert.Equal(1, leaps);
+    }
+
+    [Fact]
     public void Every_hero_sees_as_far_as_he_shoots_and_deals_whole_numbers()
     {
         using var game = With();

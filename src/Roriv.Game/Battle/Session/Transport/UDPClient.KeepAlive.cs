@@ -15,15 +15,15 @@ public sealed partial class UDPClient
     public int pingValue;
 
     private PingStatistics statistics = new();
-    private DateTime pingTime;
+    private TimeSpan pingTime;
 
     /// <summary>Anything that the server says shows that it is there. Pongs alone may be lost, or come late after a break.</summary>
-    private DateTime heardAt;
+    private TimeSpan heardAt;
     private bool isPinging;
 
     private void Ping()
     {
-        var now = Clock.UtcNow;
+        var now = Clock.Uptime;
         if (isPinging && (int)(now - pingTime).TotalMilliseconds > maxPingLatency)
             Measure(now, isDisconnect || !IsAvailable);
         if (IsAvailable && !isDisconnect)
@@ -38,23 +38,22 @@ public sealed partial class UDPClient
     private void OnPong()
     {
         isPinging = false;
-        Measure(Clock.UtcNow, isDisconnect);
+        Measure(Clock.Uptime, isDisconnect);
     }
 
-    private void Measure(DateTime now, bool isLost)
+    private void Measure(TimeSpan now, bool isLost)
     {
-        // None is older than the interval, unless the computer's clock was set meanwhile.
-        pingValue = (int)Math.Clamp((now - pingTime).TotalMilliseconds, 0, 1000 * PingInterval);
+        pingValue = (int)(now - pingTime).TotalMilliseconds;
         pingTimeAction?.Invoke(pingValue, isLost, maxPingLatency);
         statistics.Add(pingValue);
     }
 
-    private void WatchForSilence(DateTime now)
+    private void WatchForSilence(TimeSpan now)
     {
-        // A late tick means that the game was paused, and then the silence was ours. An early one: the clock was put back.
-        if ((now - pingTime).Duration().TotalSeconds > 2 * PingInterval)
+        // A late tick means that the game was paused, and then the silence was ours.
+        if ((now - pingTime).TotalSeconds > 2 * PingInterval)
             pingTime = heardAt = now;
-        if ((pingTime - heardAt).Duration().TotalSeconds < DisconnectSeconds)
+        if ((pingTime - heardAt).TotalSeconds < DisconnectSeconds)
             return;
 
         isDisconnect = true;

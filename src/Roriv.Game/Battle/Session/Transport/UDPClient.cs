@@ -61,7 +61,7 @@ public sealed partial class UDPClient : Component
     public void Connect(string ip, int port)
     {
         statistics = new PingStatistics();
-        pingTime = heardAt = Clock.UtcNow;
+        pingTime = heardAt = Clock.Uptime;
         IsAvailable = true;
         isDisconnect = false;
         socket?.Dispose();
@@ -103,7 +103,7 @@ public sealed partial class UDPClient : Component
         // Counted once, so that a flood cannot hold up the frame.
         for (var waiting = socket?.Available ?? 0; waiting > 0 && socket!.TryReceive(out var datagram); waiting--)
         {
-            heardAt = Clock.UtcNow;
+            heardAt = Clock.Uptime;
             splitter.Feed(datagram);
         }
     }

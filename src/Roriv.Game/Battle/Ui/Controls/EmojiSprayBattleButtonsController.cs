@@ -37,7 +37,7 @@ public sealed class EmojiSprayBattleButtonsController : Component
         }
         this.Listen(BattleManager.Instance, battle => ref battle.ReceiveEventsComplete, OnReceiveEventsComplete);
         Node.SetActive(true);
-        SetCooldownValue(remainCooldown);
+        Rest(remainCooldown, BattleManager.Instance.gameTime);
     }
 
     /// <summary>Whoever is down can send nothing, and needs the place for the button that gives up.</summary>
@@ -52,9 +52,6 @@ public sealed class EmojiSprayBattleButtonsController : Component
         if (wheel.ActiveSelf)
             Turn(open: false);
     }
-
-    public void SetCooldownValue(float remainCooldown) =>
-        (rest, readyAt) = (remainCooldown, BattleManager.Instance.gameTime + remainCooldown);
 
     // The drawing's spokes lie between the eight directions; turned by half a sector, they part emojis above from sprays below.
     protected override Node Build() => Group(
@@ -77,6 +74,8 @@ public sealed class EmojiSprayBattleButtonsController : Component
         wheel.Away();
         isTurning = false;
     }
+
+    private void Rest(float seconds, float since) => (rest, readyAt) = (seconds, since + seconds);
 
     private void AddSlot(string name, Picture? picture, float angle, int slot, Action<int> send)
     {
@@ -112,9 +111,9 @@ public sealed class EmojiSprayBattleButtonsController : Component
         foreach (var happened in store.gameEvents)
         {
             if (happened is PlayerSendEmojiEvent emoji && emoji.pid == store.myPid)
-                SetCooldownValue(emoji.cooldown);
+                Rest(emoji.cooldown, emoji.eventTime);
             else if (happened is PlayerSprayEvent spray && spray.pid == store.myPid)
-                SetCooldownValue(spray.cooldown);
+                Rest(spray.cooldown, spray.eventTime);
         }
     }
 }

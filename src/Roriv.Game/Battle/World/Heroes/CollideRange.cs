@@ -30,6 +30,6 @@ public sealed class CollideRange(PlayerManager player) : Component
         else if (other.Node.GetInParent<PlayerManager>()?.teamid == player.teamid)
             return;
         if (change > 0)
-            player.playerStateManager.OnApproached();
+            player.playerStateManager.GiveAway();
     }
 }

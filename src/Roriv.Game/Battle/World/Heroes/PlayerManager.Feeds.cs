@@ -35,7 +35,6 @@ public sealed partial class PlayerManager
         ShowRingAndShield();
         playerController.OnGetStatus();
         petController?.OnGetPlayerStatus();
-        playerStateManager.NoteSnapshot();
     }
 
     internal void OnMovement(in MovementEvent movement)
@@ -99,7 +98,7 @@ public sealed partial class PlayerManager
             case PlayerInvisibleEvent vanishing:
                 if (vanishing.time > 0)
                     PooledVfx.Play(VFXData.Invisible, Node.Position);
-                playerStateManager.Hide(vanishing.eventTime, vanishing.time);
+                playerStateManager.HideUntil(vanishing.eventTime + vanishing.time);
                 break;
             case PlayerBlockAttackEvent:
                 playerView.PlayBlockAttackEffect();

@@ -74,13 +74,13 @@ public sealed partial class PlayerManager
             return;
         }
 
-        playerView.SetPlayerViewState(life == PlayerStatusType.Capsule);
         if (life == PlayerStatusType.Capsule)
         {
             SetCapsuleState(new() { pid = playerKey, position = Node.Position, capsuleLifeTime = playerData.capsuleLifeTime });
             return;
         }
 
+        playerView.SetPlayerViewState(false);
         GoDown(life);
         Battle.DeathEvent?.Invoke(teamid, capsule, isMainPlayer);
         playerView.PlayDeathEffect();

@@ -12,8 +12,10 @@ public sealed class PlayerStateManager(PlayerManager player) : Component
     /// <summary>Others' shots are learnt from snapshots, which run a little ahead of where they are shown.</summary>
     private const float RemoteShotDelay = 0.1f;
 
-    /// <summary>Whoever is near where a teleport ends is met within this time.</summary>
-    private const float ArrivalSeconds = 0.1f;
+    /// <summary>
+    /// So soon after he has vanished, a hit may have come before that, and an enemy may be one beside whom he leaves a teleport.
+    /// </summary>
+    private const float VanishSeconds = 0.4f;
 
     /// <summary>The HUD keeps it.</summary>
     public bool isReloading;
@@ -24,9 +26,7 @@ public sealed class PlayerStateManager(PlayerManager player) : Component
     private int cloudContacts;
     private float damageTime = float.NegativeInfinity;
     private float invisibleTime;
-    private float hiddenSince;
-    private float toldUntil;
-    private float arrivedAt = float.NegativeInfinity;
+    private float vanishedAt = float.NegativeInfinity;
 
     /// <summary>
     /// The one place that holds his life. It is unknown at the join; the first snapshot sets it, and the events move it on.
@@ -61,15 +61,15 @@ public sealed class PlayerStateManager(PlayerManager player) : Component
         SetIsInvisible(false);
     }
 
-    internal void Hide(float since, float seconds) => (hiddenSince, invisibleTime) = (since, since + seconds);
+    internal void HideUntil(float battleTime) => (vanishedAt, invisibleTime) = (Clock.Time, battleTime);
 
-    /// <summary>A snapshot has been taken. What the next one tells may have happened at any time from now on.</summary>
-    internal void NoteSnapshot() => toldUntil = Battle.serverGameTime;
-
-    /// <summary>An opponent who comes near finds him, but not one beside whom he steps out of a teleport.</summary>
-    internal void OnApproached()
+    /// <summary>
+    /// A shot, a hit or an enemy close by ends his invisibility. The server tells of that too, but older ones leave it to the
+    /// client.
+    /// </summary>
+    internal void GiveAway()
     {
-        if (!isInTeleport && Clock.Time - arrivedAt > ArrivalSeconds)
+        if (Clock.Time - vanishedAt > VanishSeconds)
             SetIsInvisible(false);
     }
 
@@ -92,7 +92,6 @@ public sealed class PlayerStateManager(PlayerManager player) : Component
         {
             Controller.OnTeleport(goal);
             SetTeleporting(false);
-            arrivedAt = Clock.Time;
         }
     }
 
@@ -149,13 +148,6 @@ public sealed class PlayerStateManager(PlayerManager player) : Component
         if (isRage)
             View.PlayAudioDialogue("Dialogue_Hero_Rage");
         Controller.PlayFire(player.isMainPlayer ? 0 : RemoteShotDelay, isRage, aimAngle);
-    }
-
-    /// <summary>A shot or hit ends his invisibility, but not if it may have come before that began.</summary>
-    private void GiveAway()
-    {
-        if (hiddenSince <= toldUntil)
-            SetIsInvisible(false);
     }
 
     private void OnHit(int damage, string kind)

@@ -7,20 +7,23 @@ internal sealed class PlayerPhysics(Node hero, MovePrediction prediction)
 
     private Glide glide;
 
-    public MovePrediction Prediction => prediction;
+    public MovePrediction Prediction { get; private set; } = prediction;
 
     /// <summary>
     /// The server names the sample that a record is about, and tells a speed of 0 to whom may not walk. Older ones do neither.
     /// </summary>
     public bool HearsOfSamples { get; private set; }
 
-    /// <summary>Goes on from the hero's other form.</summary>
-    public void TakeOver(PlayerPhysics other) =>
-        (prediction, glide, HearsOfSamples) = (other.Prediction.Copy(), other.glide, other.HearsOfSamples);
+    /// <summary>Goes on from the hero's other form, which gets this one's prediction in exchange.</summary>
+    public void TakeOver(PlayerPhysics other)
+    {
+        (Prediction, other.Prediction) = (other.Prediction, Prediction);
+        (glide, HearsOfSamples) = (other.glide, other.HearsOfSamples);
+    }
 
     public void StopMove(Vector2 position)
     {
-        prediction.StopMove(position);
+        Prediction.StopMove(position);
         hero.Position = position;
         glide = default;
     }
@@ -29,21 +32,21 @@ internal sealed class PlayerPhysics(Node hero, MovePrediction prediction)
     {
         var speed = movement.velocity.Length();
         if (movement.isForceMove)
-            prediction.SetForceData(
+            Prediction.SetForceData(
                 movement.position, movement.velocity, movement.velocityLifeTime, speed, movement.hasDestroy);
         else
-            prediction.SetData(SampleOf(movement), movement.position, speed);
+            Prediction.SetData(SampleOf(movement), movement.position, speed);
         HearsOfSamples |= movement.sample != 0;
 
-        prediction.Step(0);
-        glide.Begin(hero.Position - prediction.Position);
+        Prediction.Step(0);
+        glide.Begin(hero.Position - Prediction.Position);
     }
 
     /// <param name="late">The part of this frame that already belongs to the new walk.</param>
     public void Walk(int sample, Vector2 direction, float late)
     {
-        prediction.Force(sample, direction, late);
-        if (prediction.Step(0))
+        Prediction.Force(sample, direction, late);
+        if (Prediction.Step(0))
             Show();
     }
 
@@ -54,19 +57,19 @@ internal sealed class PlayerPhysics(Node hero, MovePrediction prediction)
     public void Step(float seconds)
     {
         glide.Fade(seconds);
-        var (before, reach) = (prediction.Position, prediction.Pace * seconds + Rounding);
-        if (!prediction.Step(seconds))
+        var (before, reach) = (Prediction.Position, Prediction.Pace * seconds + Rounding);
+        if (!Prediction.Step(seconds))
             return;
 
         // A wall that breaks or rises changes all of the sample that he is walking.
-        var leap = before - prediction.Position;
+        var leap = before - Prediction.Position;
         if (leap.Length() > reach)
             glide.Begin(glide.Offset + leap);
         Show();
     }
 
-    private void Show() => hero.Position = prediction.Position + glide.Offset;
+    private void Show() => hero.Position = Prediction.Position + glide.Offset;
 
     private int SampleOf(in MovementEvent movement) =>
-        movement.sample != 0 ? movement.sample : prediction.SampleAt(movement.position, UDPClient.Instance.pingValue / 1000f);
+        movement.sample != 0 ? movement.sample : Prediction.SampleAt(movement.position, UDPClient.Instance.pingValue / 1000f);
 }
