@@ -144,24 +144,16 @@ public sealed partial class MyPlayerController
         if (!trigger.IsDragged && (!stick.autoAimState || (!stick.aimConeState && stick.Direction.Length() > stick.DeadZone)))
             return;
         aimDirection = trigger.IsDragged ? stick.Direction : AutoAim(trigger);
-        SendTap(trigger);
+
+        // Twice, as nothing else would repeat a lost one. The server takes the two for one.
+        var button = trigger.IsRage ? PressedButton.Rage : PressedButton.Fire;
+        var holdStep = trigger.IsDragged ? AimOf(trigger).HoldStepSince(stick.holdTime) : 0;
+        SendButton(button, holdStep);
+        SendButton(button, holdStep);
         if (IsReady(trigger))
             ShowShot(trigger);
         aimDirection = default;
         stick.shut = true;
-    }
-
-    /// <summary>
-    /// Twice, as nothing else would repeat a lost one. The second changes nothing, since the gun has to cool down. Only a weapon that
-    /// fires while it is held does so as quickly as the server forgets a tap.
-    /// </summary>
-    private void SendTap(Trigger trigger)
-    {
-        var button = trigger.IsRage ? PressedButton.Rage : PressedButton.Fire;
-        var holdStep = trigger.IsDragged ? AimOf(trigger).HoldStepSince(trigger.Stick.holdTime) : 0;
-        SendButton(button, holdStep);
-        if (trigger.IsRage || !trigger.FiresWhileHeld)
-            SendButton(button, holdStep);
     }
 
     /// <summary>A weapon that fires while it is held sends its button with the regular inputs.</summary>
@@ -239,7 +231,7 @@ public sealed partial class MyPlayerController
     /// <summary>The other form's last shots may still be on their way.</summary>
     private void TakeOverShots(MyPlayerController before)
     {
-        (couldFire, untold) = (before.couldFire, before.untold);
+        (couldFire, untold) = (false, before.untold);
         (main.AnsweredAt, ultimate.AnsweredAt) = (before.main.AnsweredAt, before.ultimate.AnsweredAt);
     }
 
