@@ -79,6 +79,25 @@ public class GridTests
         }
     }
 
+    /// <summary>Rounding decides which edge meets the pillar first, so he comes from many places.</summary>
+    [Fact]
+    public void A_box_whose_rear_corner_just_meets_a_pillars_does_not_hop()
+    {
+        const float step = 4.2f * 0.098f, size = BattleGrid.playerWidth;
+        var pillar = new Vector2(20, 11);
+        var field = new BattleGrid(30, 30, index => index == 20 * 30 + 11 ? BlockType.Hard : default);
+        foreach (var way in (Vector2[])[new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)])
+        {
+            for (var away = 0.01f; away < 0.28f; away += 0.001f)
+            {
+                var meeting = pillar + new Vector2(way.X > 0 ? 0 : 1 - size, way.Y > 0 ? -size : 1);
+                var start = Walking.Aligned(meeting - way * away);
+                var end = field.SimulateMove(start, way.Direction() * 4.2f, 0.098f);
+                Assert.True(Vector2.Distance(start, end) < step + 0.01f, $"{start} to {end}");
+            }
+        }
+    }
+
     [Fact]
     public void An_input_walks_one_interval_and_a_correction_keeps_the_elapsed_time()
     {

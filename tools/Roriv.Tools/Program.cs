@@ -90,28 +90,24 @@ internal static class Program
             Description = "Instead lets equal bots fight, so many times on each map and at each standing, and prints who wins.",
         };
         var command = SeededCommand(
-            "battles", "Plays thousands of battles with people who do anything, and fails on what goes wrong.", BattleRun.Run);
+            "battles", "Plays battles with people who do anything, and fails on what goes wrong.", 1500, BattleRun.Run);
         command.Add(balance);
         command.SetAction(given => given.GetValue(balance) is > 0 and var rounds
             ? new BalanceRun(given.GetValue<int>("--seed"), rounds).Run()
-            : BattleRun.Run(given.GetValue<int>("--seed"), given.GetValue<double>("--seconds")));
+            : BattleRun.Run(given.GetValue<int>("--seed"), given.GetValue<int>("--count")));
         return command;
     }
 
     private static Command LinesCommand() => SeededCommand(
-        "lines", "Plays battles over good and bad lines, and fails on what the player sees wrongly.", LineRun.Run);
+        "lines", "Plays battles over good and bad lines, and fails on what the player sees wrongly.", 30, LineRun.Run);
 
-    /// <summary>A command that plays one seed after the other.</summary>
-    private static Command SeededCommand(string name, string description, Func<int, double, int> run)
+    /// <summary>A command that plays so many battles, each from a seed of its own.</summary>
+    private static Command SeededCommand(string name, string description, int usualCount, Func<int, int, int> run)
     {
         var seed = new Option<int>("--seed") { Description = "The first battle's.", DefaultValueFactory = _ => 1 };
-        var seconds = new Option<double>("--seconds")
-        {
-            Description = "Of real time. With 0, only the first battle is played.",
-            DefaultValueFactory = _ => 30,
-        };
-        var command = new Command(name, description) { seed, seconds };
-        command.SetAction(given => run(given.GetValue(seed), given.GetValue(seconds)));
+        var count = new Option<int>("--count") { Description = "How many to play.", DefaultValueFactory = _ => usualCount };
+        var command = new Command(name, description) { seed, count };
+        command.SetAction(given => run(given.GetValue(seed), given.GetValue(count)));
         return command;
     }
 

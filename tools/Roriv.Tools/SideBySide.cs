@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 
 namespace Roriv.Tools;
 
@@ -8,27 +7,6 @@ namespace Roriv.Tools;
 /// </summary>
 internal static class SideBySide
 {
-    /// <summary>Plays one seed after the other on every core.</summary>
-    /// <param name="seconds">Of real time. With none, only the first seed is played.</param>
-    /// <param name="play">Is told the seed, and may ask whether the time is up.</param>
-    public static List<TResult> PlaySeeds<TResult>(int first, double seconds, Func<int, Func<bool>, TResult> play)
-    {
-        var (start, last) = (Stopwatch.GetTimestamp(), first - 1);
-        var cores = Enumerable.Range(0, seconds > 0 ? Environment.ProcessorCount : 1).ToList();
-        return [.. Map(cores, _ => PlayOn()).SelectMany(results => results)];
-
-        List<TResult> PlayOn()
-        {
-            List<TResult> results = [];
-            do
-                results.Add(play(Interlocked.Increment(ref last), () => seconds > 0 && IsTimeUp()));
-            while (!IsTimeUp());
-            return results;
-        }
-
-        bool IsTimeUp() => Stopwatch.GetElapsedTime(start).TotalSeconds >= seconds;
-    }
-
     /// <summary>The results come in the order of what they were made of.</summary>
     public static TResult[] Map<T, TResult>(IReadOnlyList<T> items, Func<T, TResult> play)
     {

@@ -64,21 +64,26 @@ public sealed class BattleGrid(int width, int height, Func<int, BlockType> stand
         Vector2 playerPosition, Vector2 playerDirection, float playerSpeed, float maxDeltaTime, bool isForceDestroy)
     {
         var mover = isForceDestroy ? RaycastType.playerForceWithDestroy : RaycastType.playerMove;
-        var (left, right) = (playerDirection.X < 0, playerDirection.X > 0);
-        var (down, up) = (playerDirection.Y < 0, playerDirection.Y > 0);
+        var best = RayHit.None;
 
         // The box is smaller than a cell, so every cell it enters holds one of its leading corners.
-        Span<Vector2> corners = stackalloc Vector2[4];
-        var count = 0;
-        if (left || up)
-            corners[count++] = playerPosition + new Vector2(0, playerHeight);
-        if (left || down)
-            corners[count++] = playerPosition;
-        if (right || up)
-            corners[count++] = playerPosition + new Vector2(playerWidth, playerHeight);
-        if (right || down)
-            corners[count++] = playerPosition + new Vector2(playerWidth, 0);
-        return Earliest(mover, corners[..count], playerDirection, playerSpeed, maxDeltaTime);
+        foreach (var corner in (ReadOnlySpan<Vector2>)[new(0, 1), new(0, 0), new(1, 1), new(1, 0)])
+        {
+            var (leadsSideways, leadsUpright) =
+                (playerDirection.X * (corner.X - 0.5f) > 0, playerDirection.Y * (corner.Y - 0.5f) > 0);
+            if (!leadsSideways && !leadsUpright)
+                continue;
+
+            var start = playerPosition + corner * new Vector2(playerWidth, playerHeight);
+            var hit = Raycast(mover, start, playerDirection, playerSpeed, maxDeltaTime);
+            if (!IsEarlier(hit, best))
+                continue;
+
+            // Where it just meets a wall's corner, rounding may say that a rear edge has hit.
+            best = leadsSideways && leadsUpright ? hit : hit with { Side = SideOf(playerDirection, leadsSideways) };
+        }
+
+        return Sweep(best, playerSpeed);
     }
 
     /// <summary>When a circle meets a wall, judged by its front and its two flanks.</summary>
@@ -96,12 +101,17 @@ public sealed class BattleGrid(int width, int height, Func<int, BlockType> stand
         foreach (var start in starts)
         {
             var hit = Raycast(mover, start, direction, speed, maxDeltaTime);
-            if (hit.IsHit && (!best.IsHit || hit.Distance < best.Distance))
+            if (IsEarlier(hit, best))
                 best = hit;
         }
 
-        return best.IsHit ? new SweepHit(best.Distance == 0 ? 0 : best.Distance / speed, best.Side, best.Point) : SweepHit.None;
+        return Sweep(best, speed);
     }
+
+    private static bool IsEarlier(RayHit hit, RayHit other) => hit.IsHit && (!other.IsHit || hit.Distance < other.Distance);
+
+    private static SweepHit Sweep(RayHit hit, float speed) =>
+        hit.IsHit ? new SweepHit(hit.Distance == 0 ? 0 : hit.Distance / speed, hit.Side, hit.Point) : SweepHit.None;
 
     private static CollisionSide SideOf(Vector2 direction, bool sideways) => sideways
         ? direction.X < 0 ? CollisionSide.Left : CollisionSide.Right

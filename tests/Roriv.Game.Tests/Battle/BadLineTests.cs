@@ -209,6 +209,54 @@ public sealed class BadLineTests
         Assert.Equal(firedAt.Count(float.IsFinite), shown);
     }
 
+    [Theory]
+    [MemberData(nameof(Lines))]
+    public void Who_taps_as_often_as_his_gun_allows_gets_and_sees_a_shot_for_each_tap(float delay, int team)
+    {
+        const int taps = 12;
+        using var game = With(team: team);
+        Strain(game, delay);
+        game.Wires.DatagramLoss = 0;
+        var shown = 0;
+        game.Hero.OnFire += _ => shown++;
+
+        for (var tap = 0; tap < taps; tap++)
+        {
+            game.ServerHero.Gun.Fill();
+            game.Hold(Key.Space, 0.05f).Wait(game.ServerHero.Gun.Weapon.Cooldown - 0.05f);
+        }
+
+        game.Wait(1);
+        Assert.Equal((taps, taps), (game.ServerHero.Tally.Shots, shown));
+    }
+
+    [Fact]
+    public void A_shot_charges_while_the_gun_cools_down()
+    {
+        using var game = With(hero: 4);
+        Strain(game, 0.15f);
+        var shots = Record<BulletSpawnEvent>();
+
+        game.Fire(4, 0).Aim(4, 0).Wait(0.95f).Release(Key.MouseLeft).Wait(0.6f);
+
+        Assert.Equal([false, true], shots.Select(shot => shot.battleBullet.extraEffect));
+    }
+
+    [Fact]
+    public void A_kick_that_waits_for_the_gun_looks_and_sounds_like_one()
+    {
+        using var game = Playtest.InBattle(new(GameMode.Football) { Map = "football-meadow" });
+        Strain(game, 0.15f);
+        game.Press(Key.Space).WaitUntil(() => game.ServerHero.Tally.Shots == 1);
+        ((FootballReferee)game.Match.World.Referee).Release(game.ServerHero.Centre, Vector2.Zero);
+
+        game.WaitUntil(() => game.Hero.HasBall).Wait(0.1f).Sounds.Clear();
+        game.Press(Key.Space).Wait(0.8f);
+
+        Assert.Contains("SFX_Kick", game.Sounds);
+        Assert.DoesNotContain("SFX_Hero_DefaultWeapon_1", game.Sounds);
+    }
+
     [Fact]
     public void Whoever_teleported_while_the_line_was_away_is_seen_where_he_went()
     {

@@ -118,6 +118,23 @@ public class CombatTests
     }
 
     [Fact]
+    public void ATapThatComesTwiceFiresOnceHoweverSoonTheGunIsCool()
+    {
+        var client = Duel(hero: 3);
+        for (var tap = 1; tap <= 3; tap++)
+        {
+            client.Press(PressedButton.Fire, Right);
+            rig.Run(0.05f);
+            client.Press(PressedButton.Fire, Right);
+            rig.Run(0.2f);
+            Assert.Equal(tap, Hero.Tally.Shots);
+        }
+
+        rig.Run(0.5f);
+        Assert.Equal(3, Hero.Tally.Shots);
+    }
+
+    [Fact]
     public void ATapThatComesTwiceDoesNotFireBothFormsGuns()
     {
         var client = Duel(hero: 16);

@@ -3,17 +3,16 @@ namespace Roriv.Tools.Battles;
 /// <summary>Plays one battle after the other on every core, each from a seed of its own.</summary>
 internal static class BattleRun
 {
-    /// <param name="seconds">Of real time. With none, only the battle of that seed is played.</param>
-    public static int Run(int seed, double seconds) => Report(SideBySide.PlaySeeds(seed, seconds, (next, _) =>
+    public static int Run(int seed, int count) => Report(SideBySide.Map([.. Enumerable.Range(seed, count)], next =>
     {
         var bout = new Bout(next);
         var foul = bout.Play();
         return new Record(next, bout.Mode, bout.World.Time, foul?.Rule);
     }));
 
-    private static int Report(List<Record> battles)
+    private static int Report(Record[] battles)
     {
-        var failures = battles.FindAll(battle => battle.Foul is not null);
+        var failures = battles.Where(battle => battle.Foul is not null).ToList();
         foreach (var alike in failures.GroupBy(battle => battle.Foul))
         {
             // It goes the same way again, so only now are its steps written down.
@@ -24,7 +23,7 @@ internal static class BattleRun
         }
 
         var modes = battles.CountBy(battle => battle.Mode).OrderBy(mode => mode.Key).Select(mode => $"{mode.Key} {mode.Value}");
-        Console.WriteLine($"{battles.Count} battles of {battles.Sum(battle => battle.Seconds) / 3600:0.0} hours in all "
+        Console.WriteLine($"{battles.Length} battles of {battles.Sum(battle => battle.Seconds) / 3600:0.0} hours in all "
             + $"({string.Join(", ", modes)}): {(failures.Count == 0 ? "passed" : $"{failures.Count} FAILED")}");
         return failures.Count == 0 ? 0 : 1;
     }

@@ -7,10 +7,9 @@ internal static class LineRun
 {
     private const int MostSeeds = 20;
 
-    /// <param name="seconds">Of real time. With none, only the battle of that seed is played.</param>
-    public static int Run(int seed, double seconds)
+    public static int Run(int seed, int count)
     {
-        var battles = SideBySide.PlaySeeds(seed, seconds, (next, isTimeUp) => new OnlineBattle(next).Play(isTimeUp));
+        var battles = SideBySide.Map([.. Enumerable.Range(seed, count)], next => new OnlineBattle(next).Play());
         var kinds = battles
             .SelectMany(battle => battle.Differences, (battle, difference) => (Battle: battle, Difference: difference))
             .GroupBy(found => found.Difference.Rule).ToList();
@@ -21,10 +20,10 @@ internal static class LineRun
             Console.WriteLine($"{battle}, {first.Time:0.0} s FAILED{Others(alike.Skip(1).Select(found => found.Battle.Seed))}\n");
         }
 
-        if (seconds == 0)
+        if (count == 1)
             battles[0].Figures.Hitches.ForEach(hitch => Console.WriteLine($"{hitch.Kind}: {hitch.Details}"));
         var isSmooth = new LineTable(battles).Print();
-        Console.WriteLine($"{battles.Count} battles of {battles.Sum(battle => battle.Figures.Minutes) / 60:0.0} hours in all: "
+        Console.WriteLine($"{battles.Length} battles of {battles.Sum(battle => battle.Figures.Minutes) / 60:0.0} hours in all: "
             + (kinds.Count > 0 ? $"{kinds.Count} kinds of differences FAILED" : isSmooth ? "passed" : "FAILED"));
         return kinds.Count == 0 && isSmooth ? 0 : 1;
     }

@@ -34,14 +34,13 @@ internal sealed class OnlineBattle
 
     public override string ToString() => $"seed {Seed}, {Mode} as hero {fight.Hero} in team {fight.Team} on {Map}, {Line}";
 
-    /// <param name="isTimeUp">The battle is left when it says so.</param>
-    public OnlineBattle Play(Func<bool> isTimeUp)
+    public OnlineBattle Play()
     {
         try
         {
             using var game = Playtest.InBattle(fight, new Setup { Seed = Seed, Starting = game => Line.Spoil(game.Wires) });
             Map = game.Match.World.Map.Name;
-            Play(game, isTimeUp);
+            Play(game);
         }
         catch (Exception failure)
         {
@@ -51,7 +50,7 @@ internal sealed class OnlineBattle
         return this;
     }
 
-    private void Play(Playtest game, Func<bool> isTimeUp)
+    private void Play(Playtest game)
     {
         var diary = new Diary(game);
         var scene = new Scene(game, Line);
@@ -59,7 +58,7 @@ internal sealed class OnlineBattle
         Differences = witness.Differences;
         var watch = new Watch(scene, witness, Figures, diary);
         var (fingers, interruptions) = (new Fingers(scene, watch, random, diary), new Interruptions(scene, watch, random, diary));
-        while (scene.IsOnScreen && !isTimeUp())
+        while (scene.IsOnScreen)
         {
             fingers.Stride();
             interruptions.MayStrike();

@@ -17,10 +17,14 @@ internal sealed class HumanSeat(HeroFighter hero)
     /// </summary>
     private const double DesertionSeconds = 20;
 
+    /// <summary>Two taps at the same spot are further apart.</summary>
+    private const double TapSeconds = 0.15;
+
     private double credit = SamplesInFlight + 1;
     private double inputAt = double.NegativeInfinity;
     private Vector2 way;
     private float idleFor;
+    private (Vector2 Aim, double At) tap = (default, double.NegativeInfinity);
 
     /// <summary>How much longer a bot has steered his hero than he himself.</summary>
     private float leftToBot;
@@ -49,7 +53,8 @@ internal sealed class HumanSeat(HeroFighter hero)
         hero.Tally.Steps += input.velocity != Vector2.Zero ? 1 : 0;
         var samples = input.tick == 0 ? 0 : AcceptTick(input);
         hero.Motion.NextSample = Tick + 1 - samples;
-        hero.Obey(input, samples);
+        if (!IsSecondCopy(input, now))
+            hero.Obey(input, samples);
     }
 
     /// <summary>Only the time in which he could have played counts as idling.</summary>
@@ -60,6 +65,20 @@ internal sealed class HumanSeat(HeroFighter hero)
             idleFor += World.StepSeconds;
         IsKicked |= idleFor >= KickSeconds;
         hero.IsIdle = idleFor >= IdleSeconds && !IsKicked;
+    }
+
+    /// <summary>
+    /// A client sends each tap twice, as one may be lost. A gun that cools down quickly, or that a new form brings, would fire at both.
+    /// </summary>
+    private bool IsSecondCopy(InputDatagram input, double now)
+    {
+        if (input is not { tick: 0, pressedButton: PressedButton.Fire })
+            return false;
+        if (input.aimDirection == tap.Aim && now - tap.At < TapSeconds)
+            return true;
+
+        tap = (input.aimDirection, now);
+        return false;
     }
 
     /// <summary>Returns how many intervals of walking a sample is worth.</summary>

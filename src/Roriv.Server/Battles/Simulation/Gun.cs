@@ -29,7 +29,7 @@ public sealed class Gun(Fighter holder, WeaponDesign weapon, float reloadSaving 
     /// </summary>
     public bool ShowsReady => SinceShot >= weapon.Cooldown - ReadyLead;
 
-    public float FiredAt { get; set; } = float.NegativeInfinity;
+    private float FiredAt { get; set; } = float.NegativeInfinity;
 
     /// <summary>Starts the cooldown without using a shot.</summary>
     public void Kick() => FiredAt = holder.World.Time;

@@ -143,15 +143,12 @@ public sealed partial class HeroFighter : Fighter
         World.Events.Add(new PlayerInverseTransformEvent { pid = Pid });
     }
 
-    /// <summary>
-    /// He keeps his share of health, and gets a full magazine. He can't shoot before the old gun would be cool, or a tap that comes
-    /// twice would fire both.
-    /// </summary>
+    /// <summary>He keeps his share of health, and gets a full magazine.</summary>
     private void TakeBody(BodyDesign body)
     {
         var share = HealthShare;
         Body = body;
         Health = (int)MathF.Ceiling(share * MaxHealth);
-        Gun = new(this, body.DefaultWeapon, Loadout.Bonus(ItemPropertyType.ReloadSpeed)) { FiredAt = Gun.FiredAt };
+        Gun = new Gun(this, body.DefaultWeapon, Loadout.Bonus(ItemPropertyType.ReloadSpeed));
     }
 }

@@ -5,6 +5,12 @@ internal sealed class LineTable(IReadOnlyList<OnlineBattle> battles)
 {
     private const float MostThrows = 0.1f, MostRestsAside = 0.02f, MostBallJumps = 3;
 
+    /// <summary>
+    /// For each lost datagram. A tap is sent twice, so both must be lost for a shot to be seen that is never fired. It was 0.004 when
+    /// each was sent once.
+    /// </summary>
+    private const float MostFalseShots = 0.001f;
+
     private const string Head = """
         | ping | loss | minutes | throws | rests aside | ball jumps | others' jumps | false shots | lost datagrams | key to step |
         |---|---|---|---|---|---|---|---|---|---|
@@ -23,7 +29,7 @@ internal sealed class LineTable(IReadOnlyList<OnlineBattle> battles)
             Judge(Hitch.Throw, MostThrows * sum.Minutes, row);
             Judge(Hitch.RestAside, MostRestsAside * sum.Rests, row);
             Judge(Hitch.BallJump, MostBallJumps * sum.BallMinutes, row);
-            Judge(Hitch.FalseShot, sum.LostDatagrams, row);
+            Judge(Hitch.FalseShot, MostFalseShots * sum.LostDatagrams, row);
         }
 
         misses.ForEach(Console.WriteLine);

@@ -13,9 +13,6 @@ public sealed partial class AimCone(bool isAutoFireAim = false) : Component
     public HeroBattleWeapon weapon = new();
     public bool isCircle;
 
-    /// <summary>How many steps a held shot has charged.</summary>
-    public int holdStep;
-
     private readonly Mesh mesh = new();
     private readonly Mesh rim = new() { Color = Color.White.WithAlpha(0.12f), EdgeWidth = 0.07f };
     private readonly Node shape = new();
@@ -81,15 +78,10 @@ public sealed partial class AimCone(bool isAutoFireAim = false) : Component
 
     public void ResetAimCone() => Node.SetActive(false);
 
-    /// <summary>Charges a held shot, whose stick was pressed at that time.</summary>
-    public void SetAimColor(DateTime holdTime)
+    /// <summary>Shows a held shot charging.</summary>
+    public void SetAimColor()
     {
-        if (weapon.hold is not { Hold: true, StepTime: > 0 } hold || IsSwitchedOff)
-            return;
-        var steps = (int)Math.Clamp(
-            (Clock.Now - holdTime).TotalSeconds / hold.StepTime, 0, Math.Min(hold.StepCount, byte.MaxValue));
-        holdStep = steps;
-        if (holdTint is null)
+        if (weapon.hold is { Hold: true, StepTime: > 0 } hold && !IsSwitchedOff && holdTint is null)
             StartTint(hold.StepTime * hold.StepCount);
     }
 
@@ -98,7 +90,7 @@ public sealed partial class AimCone(bool isAutoFireAim = false) : Component
         if (holdTint is null)
             return;
         holdTint.Kill();
-        (holdTint, holdStep, Color) = (null, 0, restColor);
+        (holdTint, Color) = (null, restColor);
     }
 
     protected override Node Build()

@@ -111,13 +111,16 @@ public sealed partial class PlayerManager : Component
     /// <summary>The ball has left him at speed.</summary>
     public void NoteKick() => kickedAt = Clock.Time;
 
+    /// <summary>The next shot is foreseen, so a ball that has left him already has nothing to do with it.</summary>
+    public void ForgetKick() => kickedAt = float.NegativeInfinity;
+
     /// <summary>
-    /// Whether the shot that begins now is a kick. Another's shot is learnt from a snapshot, when the ball has already left him.
+    /// Whether the shot that begins now is a kick. Most are learnt from a snapshot, when the ball has already left him.
     /// </summary>
     public bool TakeKick()
     {
-        var hasJustKicked = !isMainPlayer && Clock.Time - kickedAt < KickNewsSeconds;
-        kickedAt = float.NegativeInfinity;
+        var hasJustKicked = Clock.Time - kickedAt < KickNewsSeconds;
+        ForgetKick();
         return HasBall || hasJustKicked;
     }
 

@@ -19,7 +19,7 @@ public sealed partial class MyPetController
         input.aimDirection = stick.Direction.Normalized();
         var isAiming = input.aimDirection != Vector2.Zero && stick.aimConeState && CanFire;
         if (isAiming && !Data.Instance.SCostumeInput.JoystickCurrentConfig.AutoFire)
-            aim.Show(input.aimDirection, stick.holdTime);
+            aim.Show(input.aimDirection);
         else
             aim.Hide();
         Display.SetAimDirection(isAiming ? input.aimDirection : default);

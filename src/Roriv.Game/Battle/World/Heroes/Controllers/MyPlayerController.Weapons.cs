@@ -74,9 +74,12 @@ public sealed partial class MyPlayerController
 
     private WeaponAim AimOf(Trigger trigger) => player.HasBall ? trigger.KickAim ?? trigger.Aim : trigger.Aim;
 
-    private bool IsReady(Trigger trigger) =>
+    /// <summary>Nothing keeps him from firing, but that the gun may still have to cool down.</summary>
+    private bool IsLoaded(Trigger trigger) =>
         IsAlive && !Battle.Ballmanager.IsPlayStopped
-        && (trigger.IsRage ? playerData.canRage && playerData.rage >= 1 : playerData.canFire && (!IsReloading || player.HasBall));
+        && (trigger.IsRage ? playerData.canRage && playerData.rage >= 1 : !IsReloading || player.HasBall);
+
+    private bool IsReady(Trigger trigger) => IsLoaded(trigger) && (trigger.IsRage || playerData.canFire);
 
     private void UpdateAim()
     {
@@ -103,7 +106,7 @@ public sealed partial class MyPlayerController
         }
 
         // Last, because an aim with auto fire may shoot from within this call.
-        AimOf(active).Show(shownAim, active.Stick.holdTime);
+        AimOf(active).Show(shownAim);
     }
 
     private bool MayAim(Trigger trigger)
@@ -122,13 +125,16 @@ public sealed partial class MyPlayerController
             TabOnJoyStick("AimShoot");
     }
 
-    /// <summary>A tap, or the release of an aimed stick.</summary>
+    /// <summary>
+    /// A tap, or the release of an aimed stick. One that seems too early goes out as well: the gun may be cool when it arrives, and the
+    /// server keeps it for a moment. A snapshot then tells of the shot.
+    /// </summary>
     private void Tap(Trigger trigger)
     {
         // A weapon that fires while it is held gets this one shot only from a press too short to have met a regular input.
         if (trigger.FiresWhileHeld && !player.HasBall && (trigger.HasFired || !trigger.IsDragged))
             return;
-        if (!IsReady(trigger))
+        if (!IsLoaded(trigger))
         {
             ClickIfEmpty(trigger);
             return;
@@ -138,13 +144,14 @@ public sealed partial class MyPlayerController
         if (!trigger.IsDragged && (!stick.autoAimState || (!stick.aimConeState && stick.Direction.Length() > stick.DeadZone)))
             return;
         aimDirection = trigger.IsDragged ? stick.Direction : AutoAim(trigger);
-        // Twice, as nothing else would repeat a lost one. The second changes nothing, since the gun has to cool down. Only a weapon
-        // that fires while it is held does so as quickly as the server forgets a tap.
-        var (button, holdStep) = (trigger.IsRage ? PressedButton.Rage : PressedButton.Fire, AimOf(trigger).HoldStep);
+
+        // Twice, as nothing else would repeat a lost one. The server takes the two for one.
+        var button = trigger.IsRage ? PressedButton.Rage : PressedButton.Fire;
+        var holdStep = trigger.IsDragged ? AimOf(trigger).HoldStepSince(stick.holdTime) : 0;
         SendButton(button, holdStep);
-        if (trigger.IsRage || !trigger.FiresWhileHeld)
-            SendButton(button, holdStep);
-        ShowShot(trigger);
+        SendButton(button, holdStep);
+        if (IsReady(trigger))
+            ShowShot(trigger);
         aimDirection = default;
         stick.shut = true;
     }
@@ -209,6 +216,7 @@ public sealed partial class MyPlayerController
             return;
         trigger.AnsweredAt =
             Clock.Time + UDPClient.Instance.pingValue / 1000f + SnapshotSeconds + (trigger.IsRage ? UltimateSeconds : 0);
+        player.ForgetKick();
         (trigger.IsRage ? player.OnRage : player.OnFire)?.Invoke(AngleOf(aimDirection));
         if (!trigger.IsRage)
         {

@@ -29,13 +29,10 @@ internal sealed class WeaponAim
 
     public HeroBattleWeapon Weapon { get; }
 
-    /// <summary>How far a weapon that charges while it is held has come.</summary>
-    public int HoldStep => cone.holdStep;
-
-    public void Show(Vector2 aim, DateTime pressedAt)
+    public void Show(Vector2 aim)
     {
         cone.SetAimCone(aim);
-        cone.SetAimColor(pressedAt);
+        cone.SetAimColor();
         autoFireCone?.SetAimCone(aim);
         curve?.Node.SetActive(true);
         curve?.Curve(Vector2.Zero, cone.Node.Position, (int)aim.Angle());
@@ -48,6 +45,11 @@ internal sealed class WeaponAim
         autoFireCone?.ResetAimCone();
         curve?.Node.SetActive(false);
     }
+
+    /// <summary>How far a weapon that charges while it is held has come. It does so unseen while it cools down.</summary>
+    public int HoldStepSince(DateTime pressedAt) => Weapon.hold is { Hold: true, StepTime: > 0 } hold
+        ? (int)Math.Clamp((Clock.Now - pressedAt).TotalSeconds / hold.StepTime, 0, Math.Min(hold.StepCount, byte.MaxValue))
+        : 0;
 
     public void ResetCharge() => cone.ResetAimColor();
 
