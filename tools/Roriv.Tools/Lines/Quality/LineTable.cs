@@ -5,10 +5,7 @@ internal sealed class LineTable(IReadOnlyList<OnlineBattle> battles)
 {
     private const float MostThrows = 0.1f, MostRestsAside = 0.02f, MostBallJumps = 3;
 
-    /// <summary>
-    /// For each lost datagram. A tap is sent twice, so both must be lost for a shot to be seen that is never fired. It was 0.004 when
-    /// each was sent once.
-    /// </summary>
+    /// <summary>For each lost datagram. If taps were sent once and not twice, there would be 0.004.</summary>
     private const float MostFalseShots = 0.001f;
 
     private const string Head = """
