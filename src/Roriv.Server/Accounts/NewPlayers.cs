@@ -84,7 +84,7 @@ internal sealed class NewPlayers(Content content, ServerSettings settings, Rando
             // One skin each is enough to wear one, and leaves the others to be won.
             foreach (int skinId in content.Heroes[heroId].Skins.Keys.Take(1))
                 player.AddSkin(heroId, skinId);
-            content.TrainItems(heroId, hero, player.Trophies);
+            content.TrainItems(heroId, hero, content.Residents.ItemLevelAt(player.Trophies));
             foreach (var item in hero.Items.Values)
                 item.Cards = kit.HeroCards;
         }

@@ -8,7 +8,7 @@ public sealed partial class Bot
     /// goes on climbing, and only the best players reach the masters.
     /// </summary>
     private static readonly (float Trophies, float Skill)[] Standings =
-        [(0, 0), (50, 0.05f), (100, 0.48f), (2200, 0.5f), (3000, 0.56f), (5500, 1)];
+        [(0, 0), (50, 0.05f), (100, 0.45f), (3000, 0.48f), (5500, 1)];
 
     /// <summary>From 0 to 1, in a straight line from each standing to the next.</summary>
     public static float SkillAt(int trophies)

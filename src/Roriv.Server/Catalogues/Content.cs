@@ -43,18 +43,21 @@ internal sealed partial class Content(string folder)
     public LevelRow[] ItemLevels(int heroId, string itemKey) => Levels[Heroes[heroId].Items[itemKey].Rarity];
 
     /// <summary>A hero as far as somebody with so many trophies has usually levelled him up.</summary>
-    public OwnedHero TrainedHero(int heroId, int trophies)
+    public OwnedHero TrainedHero(int heroId, int trophies) =>
+        TrainedHero(heroId, Residents.HeroLevelAt(trophies), Residents.ItemLevelAt(trophies));
+
+    public OwnedHero TrainedHero(int heroId, int level, int itemLevel)
     {
-        var hero = OwnedHero.At(LevelIn(Residents.HeroLevels, trophies));
-        TrainItems(heroId, hero, trophies);
+        var hero = OwnedHero.At(level);
+        TrainItems(heroId, hero, itemLevel);
         return hero;
     }
 
-    /// <summary>Gives his weapons and items the levels that a resident's have at so many trophies.</summary>
-    public void TrainItems(int heroId, OwnedHero hero, int trophies)
+    /// <summary>Gives his weapons and items this level, or their top level where that is lower.</summary>
+    public void TrainItems(int heroId, OwnedHero hero, int level)
     {
         foreach (var (key, item) in hero.Items)
-            item.Level = Math.Min(LevelIn(Residents.ItemLevels, trophies), ItemLevels(heroId, key).Length);
+            item.Level = Math.Min(level, ItemLevels(heroId, key).Length);
     }
 
     public IEnumerable<Choice> ItemsNeedingCards(Player player) =>
@@ -65,8 +68,6 @@ internal sealed partial class Content(string folder)
 
     /// <exception cref="StartFailure">A file is missing or malformed.</exception>
     public static Content In(string folder) => Loaded.GetOrAdd(folder, path => new Content(path));
-
-    private static int LevelIn(int[] thresholds, int trophies) => thresholds.Count(threshold => threshold <= trophies);
 
     private static T Read<T>(string folder, string name)
     {

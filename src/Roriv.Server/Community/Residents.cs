@@ -9,7 +9,12 @@ namespace Roriv.Server.Community;
 /// <param name="HeroLevels">The trophies from which they have their heroes at each level; likewise the items.</param>
 /// <param name="Avatars">They wear the avatars from 1 to this; the banners likewise.</param>
 internal sealed record ResidentRules(
-    string[] Names, int LeastTrophies, int MostTrophies, int[] HeroLevels, int[] ItemLevels, int Avatars, int Banners);
+    string[] Names, int LeastTrophies, int MostTrophies, int[] HeroLevels, int[] ItemLevels, int Avatars, int Banners)
+{
+    public int HeroLevelAt(int trophies) => HeroLevels.Count(threshold => threshold <= trophies);
+
+    public int ItemLevelAt(int trophies) => ItemLevels.Count(threshold => threshold <= trophies);
+}
 
 /// <summary>The bots that inhabit the game: the same ones in battles, among friends, on boards and in clans.</summary>
 internal sealed class Residents

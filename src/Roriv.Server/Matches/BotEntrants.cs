@@ -1,4 +1,3 @@
-using Roriv.Server.Battles;
 using Roriv.Server.Catalogues;
 using Roriv.Server.Community;
 using Roriv.Server.Storage;
@@ -17,7 +16,7 @@ internal sealed class BotEntrants(Content content, Residents residents, People e
     public IEnumerable<Entrant> Like(Store store, IReadOnlyList<Entrant> people, int count, int[]? heroes = null)
     {
         int trophies = (int)people.Average(person => person.Seat.Trophies);
-        int training = (int)people.Average(person => TrainingOf(person.Seat));
+        var levels = new BotLevels(content, [.. people.Select(person => (person.Seat, person.MostTrophies))], random);
         var chosen = random.Shuffled(Nearest(trophies, people).Take(Math.Max(count, Neighbours)));
         heroes ??= random.Shuffled(content.Heroes.Keys);
 
@@ -25,7 +24,7 @@ internal sealed class BotEntrants(Content content, Residents residents, People e
         {
             int heroId = heroes[i % heroes.Length];
             int standing = Math.Max(0, trophies + random.Next(-TrophySpread, TrophySpread + 1));
-            var seat = Entrant.SeatFor(resident.Account.Name, heroId, content.TrainedHero(heroId, training)) with
+            var seat = Entrant.SeatFor(resident.Account.Name, heroId, levels.Train(heroId)) with
             {
                 SkinId = random.NextDouble() < SkinChance ? random.Pick([0, .. content.Heroes[heroId].Skins.Keys]) : 0,
                 Trophies = standing,
@@ -33,12 +32,6 @@ internal sealed class BotEntrants(Content content, Residents residents, People e
             yield return new Entrant(resident.Id, everyone.Get(store, resident.Id).Card, seat);
         }
     }
-
-    /// <summary>
-    /// Halfway between his trophies and those that go with his hero's level. By his trophies alone a new hero would lose nearly
-    /// always, and an old one win after a season's reset; by the level alone he would level up for nothing.
-    /// </summary>
-    private int TrainingOf(Seat seat) => (seat.Trophies + content.Residents.HeroLevels[seat.HeroLevel - 1]) / 2;
 
     /// <summary>Those who are busy elsewhere come last, so that even a crowded server fills every match.</summary>
     private IEnumerable<Resident> Nearest(int trophies, IReadOnlyList<Entrant> seated) => residents.All

@@ -12,6 +12,9 @@ internal sealed record Entrant(string PlayerId, PlayerCard Card, Seat Seat)
     /// <summary>Those with the same one fight on one side.</summary>
     public string? PartyId { get; init; }
 
+    /// <summary>The most that he has ever had. A season's end takes trophies, but no levels.</summary>
+    public int MostTrophies { get; init; }
+
     /// <summary>As his party's other members see him while they search.</summary>
     public object AsTeammate => new
     {
@@ -36,7 +39,7 @@ internal sealed record Entrant(string PlayerId, PlayerCard Card, Seat Seat)
             Emojis = [.. player.Profile.Emojis.Chosen],
             Sprays = [.. player.Profile.Sprays.Chosen],
         };
-        return new Entrant(player.Id, person.Card, seat);
+        return new Entrant(player.Id, person.Card, seat) { MostTrophies = player.Road.Highest };
     }
 
     public static Entrant Of(Person person) => Of(person, person.HeroId, person.Account.Heroes[person.HeroId].SelectedSkin);

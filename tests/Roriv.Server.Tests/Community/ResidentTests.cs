@@ -9,6 +9,8 @@ namespace Roriv.Server.Tests.Community;
 
 public sealed class ResidentTests : IDisposable
 {
+    private static readonly Content Content = Content.In(new ServerOptions().ContentFolder);
+
     private readonly TestServer server = new();
 
     private Features Features => server.Core.Features;
@@ -32,15 +34,19 @@ public sealed class ResidentTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 80, 1, 1)]
-    [InlineData(1325, 600, 7, 5)]
-    [InlineData(9000, 5100, 12, 12)]
-    public void A_match_seats_near_residents_with_their_cards_and_levels_that_fit_him(
-        int trophies, int reach, int heroLevel, int weaponLevel)
+    [InlineData(0, 0, 0, 80, 1, 1)]
+    [InlineData(1325, 1325, 0, 600, 5, 3.5)]
+    [InlineData(1325, 1325, 1325, 600, 9, 6)]
+    [InlineData(300, 300, 2500, 300, 8.5, 5.9)]
+    [InlineData(300, 2500, 2500, 300, 12, 9)]
+    [InlineData(9000, 9000, 9000, 5100, 12, 12)]
+    public void A_match_seats_near_residents_with_their_cards_and_levels_between_his_standing_and_his_hero(
+        int trophies, int mostTrophies, int heroTrainedAt, int reach, double heroLevel, double weaponLevel)
     {
         Features.People.Tagging += (person, tags) => tags["Clan"] = $"clan of {person.Id}";
         Features.Presences.Hold(id => id.EndsWith('1') ? Whereabouts.Menu : null);
-        var client = server.NewPlayer(player => (player.Trophies, player.Heroes[1].Level) = (trophies, 4));
+        var client = server.NewPlayer(player => (player.Trophies, player.Road.Highest, player.Heroes[1]) =
+            (trophies, mostTrophies, Content.TrainedHero(1, heroTrainedAt)));
 
         client.Search();
         server.Wait(5);
@@ -55,8 +61,8 @@ public sealed class ResidentTests : IDisposable
             Assert.Equal(account.Name, (string?)seat!["MetaData"]!["Name"]);
             Assert.InRange(account.Trophies, trophies - reach, trophies + reach);
             Assert.InRange((int)seat["Trophy"]!, trophies - 25, trophies + 25);
-            Assert.InRange((int)seat["HeroLevel"]!, heroLevel, heroLevel + 1);
-            Assert.Equal(weaponLevel, (int)seat["ItemLevels"]!["MainWeapon"]!);
+            Assert.InRange((int)seat["HeroLevel"]!, Math.Floor(heroLevel), Math.Ceiling(heroLevel));
+            Assert.InRange((int)seat["ItemLevels"]!["MainWeapon"]!, Math.Floor(weaponLevel), Math.Ceiling(weaponLevel));
             Assert.Equal(Whereabouts.Battle, PresenceOf(account.Id).Where);
         });
     }

@@ -2,13 +2,14 @@ using Roriv.Server.Battles;
 using Roriv.Server.Battles.Designs;
 using Roriv.Server.Battles.Simulation;
 using Roriv.Server.Bots;
+using Roriv.Server.Heroes;
 using Roriv.Server.Matches;
 using Catalogue = Roriv.Server.Catalogues.Content;
 
 namespace Roriv.Tools.Balance;
 
-/// <summary>A battle among bots of one standing, each with the levels that go with it.</summary>
-/// <param name="Favourite">What the first hero has been made of instead.</param>
+/// <summary>A battle among bots of one standing, each with the levels that a match gives them.</summary>
+/// <param name="Favourite">What the first hero has been made of, if not what is usual.</param>
 internal sealed record BotBattle(MapDesign Map, int Trophies, int Seed, Upgrades? Favourite = null)
 {
     public BattleRecord Play(BattleContent content, Catalogue catalogue)
@@ -39,14 +40,13 @@ internal sealed record BotBattle(MapDesign Map, int Trophies, int Seed, Upgrades
     private List<Seat> Draw(Catalogue catalogue, Random random)
     {
         var rules = ModeRules.Of(Map.Mode);
-        var seats = random.Shuffled(catalogue.Heroes.Keys).Take(rules.Players).Select((heroId, i) =>
-            Entrant.SeatFor("", heroId, catalogue.TrainedHero(heroId, Trophies)) with
-            {
-                Team = i / rules.TeamSize,
-                Trophies = Trophies,
-            }).ToList();
-        seats[0] = Favourite?.Onto(seats[0]) ?? seats[0];
-        return seats;
+        var heroes = random.Shuffled(catalogue.Heroes.Keys)[..rules.Players];
+        var first = SeatOf(0, Favourite?.On(heroes[0], catalogue) ?? catalogue.TrainedHero(heroes[0], Trophies));
+        var levels = new BotLevels(catalogue, [(first, Trophies)], random);
+        return [first, .. Enumerable.Range(1, rules.Players - 1).Select(i => SeatOf(i, levels.Train(heroes[i])))];
+
+        Seat SeatOf(int i, OwnedHero hero) =>
+            Entrant.SeatFor("", heroes[i], hero) with { Team = i / rules.TeamSize, Trophies = Trophies };
     }
 
     private static double ScoreOf(HeroFighter hero)

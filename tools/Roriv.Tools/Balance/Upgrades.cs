@@ -1,5 +1,5 @@
-using Roriv.Server.Battles;
 using Roriv.Server.Heroes;
+using Catalogue = Roriv.Server.Catalogues.Content;
 
 namespace Roriv.Tools.Balance;
 
@@ -12,9 +12,5 @@ internal sealed record Upgrades(string Name, int Hero, int Items)
     /// <summary>When a hero is at the top, his items are usually two thirds of the way there.</summary>
     public static readonly Upgrades Full = new("a top hero", 12, 8);
 
-    public Seat Onto(Seat seat) => seat with
-    {
-        HeroLevel = Hero,
-        ItemLevels = OwnedHero.At(Hero).Items.Keys.ToDictionary(key => key, _ => Items),
-    };
+    public OwnedHero On(int heroId, Catalogue catalogue) => catalogue.TrainedHero(heroId, Hero, Items);
 }

@@ -54,7 +54,9 @@ internal sealed partial class Career
             lobby.Visit();
         }
 
-        var isWon = Stored.Record.Wins > before.Record.Wins;
+        // Only the first wins a cup's Hunt, but this asks how hard his battles are, so its upper half counts as on the ladder.
+        var place = outcome.PlaceOf(outcome.Seats.Single(seat => !seat.Seat.IsBot));
+        var isWon = ModeRules.Of(outcome.Setup.Mode).IsVictory(place);
         Fights.Add(new Fight(kind, $"{ModeRules.PlayedAs(outcome.Setup.Mode)}", before.Trophies, isWon));
     }
 

@@ -7,7 +7,7 @@ internal sealed record Habit(string Name, int People, int Minutes, float Skill, 
 {
     public static List<Habit> All { get; } =
     [
-        new("casual", 4, 15, 0.5f, 18), new("regular", 2, 30, 0.5f, 8, 19), new("devoted", 1, 60, 0.5f, 10, 16, 21),
+        new("casual", 8, 15, 0.5f, 18), new("regular", 3, 30, 0.5f, 8, 19), new("devoted", 2, 60, 0.5f, 10, 16, 21),
     ];
 
     public int MinutesADay => Minutes * Hours.Length;
