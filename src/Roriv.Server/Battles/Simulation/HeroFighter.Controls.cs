@@ -9,11 +9,6 @@ public sealed partial class HeroFighter
     /// <summary>What is asked for a little early waits for the gun, or until the ultimate's charge has been seen.</summary>
     private const float TriggerPatience = 0.25f;
 
-    /// <summary>
-    /// Clients see an ultimate as a full charge followed by a spell without canRage, so each lasts some snapshots.
-    /// </summary>
-    private const float RageSignalSeconds = 0.2f;
-
     private const float ComboBonus = 0.3f, HoldStepBonus = 0.15f;
 
     private readonly Modifiers modifiers;
@@ -35,7 +30,8 @@ public sealed partial class HeroFighter
         }
     }
 
-    public bool IsUltimateReady => Charge >= 1 && World.Time - chargedAt >= RageSignalSeconds && Body.UltimateWeapon is not null;
+    public bool IsUltimateReady =>
+        Charge >= 1 && World.Time - chargedAt >= BattlePlayer.RageSignalSeconds && Body.UltimateWeapon is not null;
 
     /// <summary>His sticks belong to a pet for now.</summary>
     public bool IsSteeringPet =>
@@ -169,7 +165,7 @@ public sealed partial class HeroFighter
 
     private void DescribeWeapons(ref BattlePlayer status)
     {
-        status.canRage = World.Time - ragedAt >= RageSignalSeconds;
+        status.canRage = World.Time - ragedAt >= BattlePlayer.RageSignalSeconds;
         status.rage = MathF.Floor(Charge * BattlePlayer.RageSteps) / BattlePlayer.RageSteps;
         status.isReloading = Gun.IsReloading;
         status.canReload = Gun.CanReload;

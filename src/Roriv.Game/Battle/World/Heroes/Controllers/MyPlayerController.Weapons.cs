@@ -6,9 +6,6 @@ public sealed partial class MyPlayerController
     /// <summary>From a shot on the server to the snapshot that tells of it, at most.</summary>
     private const float SnapshotSeconds = 0.08f;
 
-    /// <summary>The server lets an ultimate wait this long at most, so that others see its full charge first.</summary>
-    private const float UltimateSeconds = 0.2f;
-
     /// <summary>Snapshots may be lost, and so tell of a shot this much later still.</summary>
     private const float LossSeconds = 0.5f;
 
@@ -214,8 +211,8 @@ public sealed partial class MyPlayerController
         // Of a weapon that goes on firing, the later shots follow the snapshots.
         if (!MayShoot || trigger.HasFired || Clock.Time < trigger.AnsweredAt)
             return;
-        trigger.AnsweredAt =
-            Clock.Time + UDPClient.Instance.pingValue / 1000f + SnapshotSeconds + (trigger.IsRage ? UltimateSeconds : 0);
+        trigger.AnsweredAt = Clock.Time + UDPClient.Instance.pingValue / 1000f + SnapshotSeconds
+            + (trigger.IsRage ? BattlePlayer.RageSignalSeconds : 0);
         player.ForgetKick();
         (trigger.IsRage ? player.OnRage : player.OnFire)?.Invoke(AngleOf(aimDirection));
         if (!trigger.IsRage)
