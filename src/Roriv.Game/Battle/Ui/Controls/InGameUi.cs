@@ -25,10 +25,13 @@ public sealed partial class InGameUi : Component
     /// <summary>The first tutorial battle shows and hides the reload and item buttons by itself.</summary>
     private bool TutorialOwnsButtons => Battle.Store.map.gameMode == GameMode.Tutorial1 && !hasEnded;
 
-    /// <summary>Sends one input datagram that holds nothing but this button.</summary>
+    /// <summary>
+    /// Sends this button, and nothing else. It goes out twice, as one may be lost. None does anything more at the second, since items
+    /// and emojis have to rest.
+    /// </summary>
     public static void Send(PressedButton button)
     {
-        if (!IsViewer)
+        for (var copy = 0; copy < 2 && !IsViewer; copy++)
             UDPClient.Instance.SendButton(button);
     }
 
