@@ -230,6 +230,21 @@ public sealed class BadLineTests
         Assert.Equal((taps, taps), (game.ServerHero.Tally.Shots, shown));
     }
 
+    [Theory]
+    [MemberData(nameof(Lines))]
+    public void A_short_press_of_a_weapon_that_fires_while_it_is_held_is_one_shot(float delay, int team)
+    {
+        const int presses = 10;
+        using var game = With(hero: 3, team: team);
+        Strain(game, delay);
+        (game.Wires.DatagramLoss, game.Wires.DatagramRepeats) = (0, 0.2f);
+
+        for (var press = 0; press < presses; press++)
+            game.Hold(Key.Space, 0.18f).Wait(0.43f);
+
+        Assert.Equal(presses, game.ServerHero.Tally.Shots);
+    }
+
     [Fact]
     public void A_shot_charges_while_the_gun_cools_down()
     {
