@@ -245,6 +245,24 @@ public sealed class BadLineTests
         Assert.Equal(presses, game.ServerHero.Tally.Shots);
     }
 
+    [Theory]
+    [MemberData(nameof(Lines))]
+    public void A_tap_just_before_the_gun_is_seen_to_be_reloaded_is_fired(float delay, int team)
+    {
+        using var game = With(team: team);
+        Strain(game, delay);
+        game.Wires.DatagramLoss = 0;
+        var (gun, shown) = (game.ServerHero.Gun, 0);
+        while (!gun.IsReloading)
+            gun.Spend();
+
+        game.WaitUntil(() => gun.Ammo > 0.9f * gun.Capacity);
+        game.Hero.OnFire += _ => shown++;
+        game.Press(Key.Space).Wait(1);
+
+        Assert.Equal((1, 1), (game.ServerHero.Tally.Shots, shown));
+    }
+
     [Fact]
     public void A_shot_charges_while_the_gun_cools_down()
     {

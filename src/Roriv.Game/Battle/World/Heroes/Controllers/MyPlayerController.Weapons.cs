@@ -71,12 +71,12 @@ public sealed partial class MyPlayerController
 
     private WeaponAim AimOf(Trigger trigger) => player.HasBall ? trigger.KickAim ?? trigger.Aim : trigger.Aim;
 
-    /// <summary>Nothing keeps him from firing, but that the gun may still have to cool down.</summary>
-    private bool IsLoaded(Trigger trigger) =>
-        IsAlive && !Battle.Ballmanager.IsPlayStopped
-        && (trigger.IsRage ? playerData.canRage && playerData.rage >= 1 : !IsReloading || player.HasBall);
+    /// <summary>Nothing keeps him from firing, but that the gun may still have to cool down or be reloaded.</summary>
+    private bool MayFireSoon(Trigger trigger) =>
+        IsAlive && !Battle.Ballmanager.IsPlayStopped && (!trigger.IsRage || playerData is { canRage: true, rage: >= 1 });
 
-    private bool IsReady(Trigger trigger) => IsLoaded(trigger) && (trigger.IsRage || playerData.canFire);
+    private bool IsReady(Trigger trigger) =>
+        MayFireSoon(trigger) && (trigger.IsRage || playerData.canFire && (!IsReloading || player.HasBall));
 
     private void UpdateAim()
     {
@@ -131,11 +131,10 @@ public sealed partial class MyPlayerController
         // A weapon that fires while it is held gets this one shot only from a press too short to have met a regular input.
         if (trigger.FiresWhileHeld && !player.HasBall && (trigger.HasFired || !trigger.IsDragged))
             return;
-        if (!IsLoaded(trigger))
-        {
+        if (!IsReady(trigger) && !player.HasBall)
             ClickIfEmpty(trigger);
+        if (!MayFireSoon(trigger))
             return;
-        }
 
         var stick = trigger.Stick;
         if (!trigger.IsDragged && (!stick.autoAimState || (!stick.aimConeState && stick.Direction.Length() > stick.DeadZone)))
