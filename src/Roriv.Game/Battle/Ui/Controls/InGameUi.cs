@@ -26,13 +26,15 @@ public sealed partial class InGameUi : Component
     private bool TutorialOwnsButtons => Battle.Store.map.gameMode == GameMode.Tutorial1 && !hasEnded;
 
     /// <summary>
-    /// Sends this button, and nothing else. It goes out twice, as one may be lost. None does anything more at the second, since items
-    /// and emojis have to rest.
+    /// Sends this button, and nothing else. It goes out twice, as one may be lost. The second does nothing more, since items and emojis
+    /// have to rest.
     /// </summary>
     public static void Send(PressedButton button)
     {
-        for (var copy = 0; copy < 2 && !IsViewer; copy++)
-            UDPClient.Instance.SendButton(button);
+        if (IsViewer)
+            return;
+        UDPClient.Instance.SendButton(button);
+        UDPClient.Instance.SendButton(button);
     }
 
     public void BattleParentActivity(bool activity, bool fast)
