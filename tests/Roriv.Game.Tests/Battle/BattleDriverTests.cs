@@ -72,6 +72,19 @@ public sealed class BattleDriverTests
         Assert.False(game.WaitForPage("GameResult", seconds: 10).Wait(3).Shows("Connection Lost"));
     }
 
+    [Fact]
+    public void A_line_that_fails_just_as_the_result_is_sent_delays_it_too()
+    {
+        using var game = Playtest.InBattle();
+        game.Wires.FramesToLose.Add(FrameType.Result);
+        game.Match.World.Referee.End(winner: 0);
+        game.WaitUntil(() => game.Wires.FramesToLose.Count == 0).Wait(0.2f);
+
+        game.Wires.IsCut = true;
+        game.Wait(6).Wires.IsCut = false;
+        game.WaitForPage("GameResult", seconds: 3);
+    }
+
     [Theory]
     [InlineData(-1)]
     [InlineData(1)]
