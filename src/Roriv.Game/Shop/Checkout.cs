@@ -64,8 +64,8 @@ public static class Checkout
     }
 
     /// <summary>
-    /// Early on a connection the server takes even a new purchase for the last one, and this is one that it has not sold: no balance
-    /// has changed. It must be asked for again.
+    /// Early on a connection the server takes even a new purchase for the last one. Then no balance has changed, and it must be
+    /// asked for again.
     /// </summary>
     public static bool IsUnsold(
         string status, PurchasePrice price, (int Gold, int Gem, int RewardToken) before, (int?, int?, int?) now) =>

@@ -47,14 +47,14 @@ internal sealed class MatchMaker(
     /// <returns>All who wait for that mode; nobody when the match has been made.</returns>
     public List<Search> Search(Request request, GameMode mode, bool isNew, List<Entrant>? party = null, Occasion? occasion = null)
     {
-        var player = request.Player;
+        var (player, now) = (request.Player, time.GetTimestamp());
         searches.RemoveAll(other => !other.Connection.IsOpen || !IsAsking(other));
 
         string id = party?[0].PartyId ?? player.Id;
         var search = searches.Find(other => other.PlayerId == id);
         if (search == null || search.Occasion != occasion || (isNew && search.Mode != mode))
         {
-            search = new Search(id, mode, time.GetTimestamp()) { Connection = request.Connection, Party = party, Occasion = occasion };
+            search = new Search(id, mode, now) { Connection = request.Connection, Party = party, Occasion = occasion };
 
             // Nobody waits both alone and with his party, or he would get two seats.
             searches.RemoveAll(other => other.People.Intersect(search.People).Any());
@@ -62,7 +62,7 @@ internal sealed class MatchMaker(
             log($"{player.PublicId} searches for {mode}");
         }
 
-        (search.Connection, search.LastAskedAt) = (request.Connection, time.GetTimestamp());
+        (search.Connection, search.LastAskedAt) = (request.Connection, now);
         var waiting = searches.FindAll(other => other.Mode == search.Mode && other.Occasion == occasion);
         if (waiting.Sum(other => other.Size) < ModeRules.Of(search.Mode).Players
             && time.GetElapsedTime(waiting[0].StartedAt) < settings.SearchTime)
