@@ -1,7 +1,7 @@
 namespace Roriv.Game.Messages;
 
 /// <summary>
-/// A star that turns over what was clicked while an <see cref="AccountChange"/> of that kind is under way, and so tells why
+/// A star that turns on what was clicked while an <see cref="AccountChange"/> of that kind is under way, and so tells why
 /// further clicks do nothing. It keeps no pointer away, and a quick answer comes before it is seen.
 /// </summary>
 public sealed class WaitMark(string request, float size = 104) : Component

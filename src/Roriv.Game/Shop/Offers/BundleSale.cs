@@ -19,7 +19,7 @@ public static class BundleSale
     /// Asks whether it can still be bought, and goes on if the player is still on the same page and tab. The answer names
     /// no bundle, so this is false while another check is under way, or a purchase.
     /// </summary>
-    /// <param name="clicked">Its price shows what he waits for, be it the answer to this or to what is under way.</param>
+    /// <param name="clicked">Its price turns a star until all is answered.</param>
     public static bool Check(Component clicked, BundlePacks bundle, Action accepted, Action refused)
     {
         if (PageManager.Instance.GetActivePage() is not { } seller)
@@ -39,9 +39,7 @@ public static class BundleSale
                 accepted();
         }));
         var starts = !IsPaying && check.Start();
-        var price = clicked.Node.GetInChildren<ItemPriceLabel>()?.Node ?? clicked.Node;
-        if (price.GetInChildren<WaitMark>() is null)
-            price.Add(new WaitMark(IsPaying ? BuyManager.Request : CheckRequest, size: 56).Pin(Anchor.Right, 8, 0).Mirrored());
+        MarkWaiting(clicked.Node.GetInChildren<ItemPriceLabel>()?.Node ?? clicked.Node);
         return starts;
     }
 
@@ -72,6 +70,12 @@ public static class BundleSale
         EventManager.Instance.SendGlobalEvent("ClaimAllRewardInBundle");
         if (seller.isActivated)
             PageManager.Instance.BackToLastPage();
+    }
+
+    private static void MarkWaiting(Node price)
+    {
+        if (price.GetInChildren<WaitMark>() is null)
+            price.Add(new WaitMark(IsPaying ? BuyManager.Request : CheckRequest, size: 56).Pin(Anchor.Right, 8, 0).Mirrored());
     }
 
     private static void Unpack(ShopPurchase purchase)
