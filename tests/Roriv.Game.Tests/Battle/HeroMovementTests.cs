@@ -74,15 +74,20 @@ public sealed class HeroMovementTests
         AssertInStep(game.Wait(1));
     }
 
-    [Fact]
-    public void On_a_slow_line_a_runner_is_held_up_for_a_moment_only()
+    [Theory]
+    [InlineData(0.15f, 0.85f)]
+    [InlineData(0.2f, 0.6f)]
+    public void On_a_slow_line_a_runner_is_slower_but_does_not_stop(float delay, float leastSpeed)
     {
         using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
-        game.Wires.Delay = 0.15f;
-        game.Place(game.ServerHero, 6.5f, 10.5f).Hold(Key.D).Wait(0.5f);
+        game.Wires.Delay = delay;
+        Run(game, frames: 120, Key.A);
+        game.Place(game.ServerHero, 6.5f, 10.5f).Wait(0.5f);
 
-        var start = game.Hero.Node.X;
-        Assert.InRange((game.Wait(2).Hero.Node.X - start) / 2 / game.ServerHero.Speed, 0.85f, 1);
+        var steps = Run(game, frames: 180, Key.D).Take(180).Skip(40).Select(step => step.X / Frame / game.ServerHero.Speed).ToList();
+        Assert.InRange(steps.Average(), leastSpeed, 1);
+        Assert.InRange(steps.Count(speed => speed < 0.2f), 0, 3);
+        AssertInStep(game.Wait(0.5f));
     }
 
     [Fact]

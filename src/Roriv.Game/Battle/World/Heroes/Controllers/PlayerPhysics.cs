@@ -45,6 +45,9 @@ internal sealed class PlayerPhysics(Node hero, MovePrediction prediction)
     /// <param name="late">The part of this frame that already belongs to the new walk.</param>
     public void Walk(int sample, Vector2 direction, float late)
     {
+        var before = Prediction.Position;
+        Prediction.Finish();
+        glide.Begin(glide.Offset + before - Prediction.Position);
         Prediction.Force(sample, direction, late);
         if (Prediction.Step(0))
             Show();
