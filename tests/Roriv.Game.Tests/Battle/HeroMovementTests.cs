@@ -84,9 +84,10 @@ public sealed class HeroMovementTests
         Run(game, frames: 120, Key.A);
         game.Place(game.ServerHero, 6.5f, 10.5f).Wait(0.5f);
 
-        var steps = Run(game, frames: 180, Key.D).Take(180).Skip(40).Select(step => step.X / Frame / game.ServerHero.Speed).ToList();
+        var fullStep = game.ServerHero.Speed * Frame;
+        var steps = Run(game, frames: 180, Key.D).Take(40..180).Select(step => step.X / fullStep).ToList();
         Assert.InRange(steps.Average(), leastSpeed, 1);
-        Assert.InRange(steps.Count(speed => speed < 0.2f), 0, 3);
+        Assert.InRange(steps.Count(step => step < 0.2f), 0, 3);
         AssertInStep(game.Wait(0.5f));
     }
 

@@ -14,7 +14,7 @@ public sealed class MovementStatus : Singleton<MovementStatus>
 {
     private const int MostPending = 3;
 
-    /// <summary>The share of a new trip in their average, and the longest that counts: a break or a stall is no slow line.</summary>
+    /// <summary>The share of a new trip in their average, and the longest that counts, as a break is no slow line.</summary>
     private const double Weight = 0.1, LongestTrip = 0.6;
 
     private readonly List<(JoystickStatus Sample, double TakenAt)> pending = [];

@@ -6,7 +6,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
     /// <summary>Seconds by which an answer may be late on a slow line before he stands still.</summary>
     private const double Patience = 0.033;
 
-    /// <summary>As answers do not come evenly, a line counts as slow a little early, and inputs go out a little early on it.</summary>
+    /// <summary>Answers do not come evenly, so a line counts as slow early, and its inputs go out early.</summary>
     private const double Haste = 0.95;
 
     private PlayerPhysics physics = null!;
