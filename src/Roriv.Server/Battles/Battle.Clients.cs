@@ -14,9 +14,7 @@ public sealed partial class Battle
     /// <summary>The closing frames are never acknowledged, so they are repeated.</summary>
     private const double RepeatSeconds = 0.5;
 
-    /// <summary>
-    /// A client that says nothing for this long is sent nothing, and a battle that is over does not wait for it.
-    /// </summary>
+    /// <summary>A client that says nothing for this long is sent nothing until it is heard again.</summary>
     private const double GoneSeconds = 5;
 
     /// <summary>After a gap like this, a client may have missed where his hero was put.</summary>
@@ -31,9 +29,8 @@ public sealed partial class Battle
     private ushort snapshots;
     private double repeatedAt;
 
-    /// <summary>Over, and nobody is left to be told. Whoever went before the result may still come for it.</summary>
-    internal bool IsFinished => Age - endedAt > LongestAbsence || Age - endedAt > ResultDelay
-        && clients.TrueForAll(client => client.Silence > GoneSeconds && client.HeardAt > endedAt + ResultDelay);
+    /// <summary>Nobody comes for the result any more. Who has it and who lost his line just before it are equally silent.</summary>
+    internal bool IsFinished => Age - endedAt > LongestAbsence;
 
     /// <summary>Nobody sees the field any more.</summary>
     private bool IsStill => Age - endedAt > ResultDelay + 1;

@@ -59,6 +59,19 @@ public sealed class BattleDriverTests
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_left_most_of_his_battle_to_a_bot_is_told_why_his_sides_victory_is_his_defeat(bool wins)
+    {
+        using var game = Playtest.InBattle();
+        game.Match.KicksIdlers = true;
+        game.Minimise(TimeSpan.FromSeconds(50)).Match.World.Referee.End(winner: wins ? 0 : 1);
+
+        game.WaitForPage("GameResult").Wait(3);
+        Assert.Equal(("DEFEAT", wins), (game.TextOf("Outcome"), game.Shows("away for most")));
+    }
+
+    [Theory]
     [InlineData(8.2f)]
     [InlineData(8.5f)]
     [InlineData(8.8f)]
@@ -70,6 +83,19 @@ public sealed class BattleDriverTests
         game.Wires.IsCut = true;
         game.Wait(seconds).Wires.IsCut = false;
         Assert.False(game.WaitForPage("GameResult", seconds: 10).Wait(3).Shows("Connection Lost"));
+    }
+
+    [Fact]
+    public void A_line_that_fails_just_as_the_result_is_sent_delays_it_too()
+    {
+        using var game = Playtest.InBattle();
+        game.Wires.FramesToLose.Add(FrameType.Result);
+        game.Match.World.Referee.End(winner: 0);
+        game.WaitUntil(() => game.Wires.FramesToLose.Count == 0).Wait(0.2f);
+
+        game.Wires.IsCut = true;
+        game.Wait(6).Wires.IsCut = false;
+        game.WaitForPage("GameResult", seconds: 3);
     }
 
     [Theory]

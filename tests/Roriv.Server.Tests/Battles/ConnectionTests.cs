@@ -157,21 +157,24 @@ public class ConnectionTests
             .Where(player => player.rewards.Tournament is not null).Select(player => (int)player.pid));
     }
 
-    [Fact]
-    public void WhoLeavesHisBattleToABotIsNotPaidForComingBackNowAndThen()
+    [Theory]
+    [InlineData(4, 14, 0.2f, true)]
+    [InlineData(1, 30, 14, false)]
+    public void WhoLeavesHisBattleToABotNowAndThenIsNotPaidButWhoCrashesAndPlaysItsEndIs(
+        int times, float away, float back, bool hasDeserted)
     {
         var client = rig.Stage(GameMode.KillPoint, Map, 1);
-        for (var i = 0; i < 4; i++)
+        for (var i = 0; i < times; i++)
         {
             client.IsSilent = true;
-            rig.Run(14);
+            rig.Run(away);
             client.IsSilent = false;
-            rig.Run(0.2f);
+            rig.Run(back);
         }
 
         rig.World.Referee.End(winner: 0);
         rig.Run(0.1f);
-        Assert.True(rig.Settled[0].Seats[0].Deserted);
+        Assert.Equal(hasDeserted, rig.Settled[0].Seats[0].Deserted);
     }
 
     [Fact]

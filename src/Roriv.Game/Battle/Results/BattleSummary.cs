@@ -21,6 +21,10 @@ public sealed record BattleSummary(
     public Outcome Outcome =>
         Result.Teams.Exists(team => team.players.Any(player => player.PId == MyPid)) ? OutcomeOf(Mine.place) : Outcome.Draw;
 
+    /// <summary>He lost where his side did not, because he had left most of the battle to a bot.</summary>
+    public bool WasAway => !IsRanked && Outcome == Outcome.Defeat
+        && Result.Teams.Exists(team => team.teamid == MyTeamId && team.players.Any(player => player.place != Mine.place));
+
     /// <summary>Without the best player's bonus, which is shown apart.</summary>
     public int TrophyChange => (int)Mine.trophyNew - (int)Mine.trophyPrevious - (int)Mine.mvpTrophy;
 

@@ -9,7 +9,7 @@ public sealed class Disconnect : MonoSingleton<Disconnect>
 
     private readonly Queue<int> pingQueue = new();
     private readonly Node mark =
-        Kit.Pill(52, HudKit.Piece("signal", 0.55f).Tinted(Palette.Pomegranate), Kit.Text(HudKit.Words("SlowConnection"), 26));
+        Kit.Pill(38, HudKit.Piece("signal", 0.4f).Tinted(Palette.Pomegranate), Kit.Text(HudKit.Words("SlowConnection"), 22));
     private SocketTypes socketType;
     private object? watched;
 
@@ -27,7 +27,7 @@ public sealed class Disconnect : MonoSingleton<Disconnect>
     }
 
     protected override Node Build() =>
-        new Canvas(SortingLayer.Overlay).Holding(mark.Named("SlowConnection").Pin(Anchor.Top, 0, 250).Pulsing(1.06f, 1).Hidden());
+        new Canvas(SortingLayer.Overlay).Holding(mark.Named("SlowConnection").Pin(Anchor.Bottom, 0, 2).Pulsing(1.06f, 1).Hidden());
 
     // It goes by the transport itself, not its kind, because a restart makes a new one of the same kind.
     protected override void OnFrame() => Watch(socketType switch

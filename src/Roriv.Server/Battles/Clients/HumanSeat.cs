@@ -11,11 +11,13 @@ internal sealed class HumanSeat(HeroFighter hero)
     /// <summary>After this long without input a bot takes the hero, until the person is heard again.</summary>
     private const double SilentSeconds = 4;
 
-    /// <summary>
-    /// Whoever is away for this long at the battle's end has deserted, as has who left most of it to a bot. A gap in the line is no
-    /// desertion.
-    /// </summary>
+    /// <summary>Whoever is away for this long at the battle's end has deserted. A gap in the line is no desertion.</summary>
     private const double DesertionSeconds = 20;
+
+    /// <summary>
+    /// So has he for whom a bot played this much longer than he himself. Who crashes in a short battle, and plays its end, has not.
+    /// </summary>
+    private const float LongestHelp = 10;
 
     /// <summary>Two taps at the same spot are further apart.</summary>
     private const double TapSeconds = 0.15;
@@ -41,7 +43,7 @@ internal sealed class HumanSeat(HeroFighter hero)
 
     public bool IsPresent(double now) => !IsKicked && Silence(now) < SilentSeconds;
 
-    public bool HasDeserted(double now) => IsKicked || Silence(now) >= DesertionSeconds || leftToBot > 0;
+    public bool HasDeserted(double now) => IsKicked || Silence(now) >= DesertionSeconds || leftToBot >= LongestHelp;
 
     public void Take(InputDatagram input, double now)
     {

@@ -17,7 +17,9 @@ public sealed class TournamentGameAchievement(BattleSummary summary)
         var hasAttempts = Tournament.attempt > 0;
         page.Root.Add(Row(gap: 32,
             new TournamentHeartResultController(Tournament.attempt, hasWon: Summary.Mine.place == 1),
-            hasAttempts ? Row(gap: 10, Kit.Icon("clock", 44), tournamentTimer) : null)
+            hasAttempts
+                ? Row(gap: 10, Kit.Icon("clock", 44), Kit.Caption(Strings.Entry("Tournament", "EndTournament"), 28), tournamentTimer)
+                : null)
             .Padded(40, 0).Tall(ButtonHeight).With(Kit.PanelGround()).At(0, -250));
         if (hasAttempts)
             CountDown();
