@@ -81,7 +81,7 @@ public sealed class HeroMovementTests
     {
         using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
         game.Wires.Delay = delay;
-        Run(game, frames: 120, Key.A);
+        Run(game, frames: 180, Key.A);
         game.Place(game.ServerHero, 6.5f, 10.5f).Wait(0.5f);
 
         var fullStep = game.ServerHero.Speed * Frame;

@@ -69,8 +69,7 @@ public sealed class MovementStatus : Singleton<MovementStatus>
         var answered = pending.FindIndex(waiting => MovementEvent.NumberOf(waiting.Sample.tick) == number);
         if (answered < 0)
             return;
-        var latest = Math.Min(Clock.PreciseTime - pending[answered].TakenAt, LongestTrip);
-        trip += (trip == 0 ? 1 : Weight) * (latest - trip);
+        trip += Weight * (Math.Min(Clock.PreciseTime - pending[answered].TakenAt, LongestTrip) - trip);
         pending.RemoveRange(0, answered + 1);
     }
 
