@@ -74,6 +74,22 @@ public sealed class HeroMovementTests
         AssertInStep(game.Wait(1));
     }
 
+    [Fact]
+    public void On_a_mirrored_map_too_a_hero_passes_a_pillar_on_the_side_where_the_server_has_him()
+    {
+        using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk", Team = 1 });
+        var terrain = game.Match.World.Terrain;
+        game.Wires.Delay = 0.15f;
+        game.Place(game.ServerHero, 3.5f, 9.5f);
+        terrain.Build(
+            game.Opponent, BlockType.Hard, terrain.Under([new(4.5f, 9.5f), new(3.5f, 10.5f), new(2.5f, 8.5f)]), seconds: 60);
+        Run(game, frames: 30, Key.A);
+        Run(game, frames: 30, Key.W);
+
+        Assert.All(Run(game.Wait(0.5f), frames: 50, Key.D, Key.S), step => Assert.InRange(step.Length(), 0, 0.3));
+        AssertInStep(game.Wait(0.5f));
+    }
+
     [Theory]
     [InlineData(0.15f, 0.85f)]
     [InlineData(0.2f, 0.6f)]

@@ -79,8 +79,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
     protected override void OnCreated()
     {
         base.OnCreated();
-        var grid = Battle.GridPhysics;
-        physics = new(Node, new(grid.Grid, grid.maxPredictTime, Node.Position, player.initialData.speed));
+        physics = new(Node, Battle.GridPhysics, UDPClient.Instance.Mirror, player.initialData.speed);
         if (!player.isTransformHero)
         {
             isRevive = false;
