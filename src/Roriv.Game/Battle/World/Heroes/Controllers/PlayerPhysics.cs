@@ -1,8 +1,8 @@
 namespace Roriv.Game.Battle;
 
 /// <summary>
-/// Keeps the player's own hero where his prediction says he is. That walks on the server's own map: on a mirrored one he would pass
-/// some corners on their other side.
+/// Keeps the player's own hero where his prediction says he is. That walks on the server's map: on a mirrored one, he would pass
+/// some corners on the wrong side.
 /// </summary>
 internal sealed class PlayerPhysics(Node hero, GridPhysics grid, Mirror mirror, float speed)
 {
