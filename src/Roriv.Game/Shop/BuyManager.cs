@@ -34,7 +34,7 @@ public sealed class BuyManager : Singleton<BuyManager>
     /// <summary>Buys nothing while another purchase is under way.</summary>
     public void Buy(BuyData order, Buyer buyer)
     {
-        var before = (Player.gold, Player.gem, Player.rewardToken);
+        var before = Checkout.Balances;
         var change = new AccountChange(buyer.Asker, Request, () => SocketIOController.Instance.PurchaseShopItem(
             order.itemId, order.category, order.marketplaceType, order.token, order.heroId, order.heroItemId))
         {
@@ -48,8 +48,7 @@ public sealed class BuyManager : Singleton<BuyManager>
                 if (id != order.itemId || category != order.category)
                     return;
 
-                // Early on a connection the server takes even a new purchase for the last one. Then nothing has been paid.
-                if (status == "already" && order is { token: "", price.IsFree: false } && before == (gold, gem, rewardToken))
+                if (Checkout.IsUnsold(status, order.price, before, (gold, gem, rewardToken)))
                 {
                     change.Take(() => Buy(last = order, buyer));
                     return;

@@ -9,6 +9,12 @@ public readonly record struct Payment(MarketplaceType Marketplace, string Token)
 /// <summary>The steps between a tap on a price and the request that pays it.</summary>
 public static class Checkout
 {
+    /// <summary>What the game's currencies come to before a purchase, for <see cref="IsUnsold"/>.</summary>
+    public static (int Gold, int Gem, int RewardToken) Balances =>
+        (Player.gold, Player.gem, Player.rewardToken);
+
+    private static Player Player => Data.Instance.SPlayerProfile.player;
+
     /// <summary>
     /// False when the balance is short, after offering the way to that currency's tab. Credits are left to <see cref="Pay"/>.
     /// </summary>
@@ -56,6 +62,14 @@ public static class Checkout
         else if (PageManager.Existing?.GetActivePage() is { } page)
             LoaderManager.Existing?.ShowIfSlow(page.Root);
     }
+
+    /// <summary>
+    /// Early on a connection the server takes even a new purchase for the last one. Then no balance has changed, and it must be
+    /// asked for again.
+    /// </summary>
+    public static bool IsUnsold(
+        string status, PurchasePrice price, (int Gold, int Gem, int RewardToken) before, (int?, int?, int?) now) =>
+        status == "already" && price is { IsInCredits: false, IsFree: false } && before == now;
 
     /// <summary>The server has taken the price: the next purchase at it is a new one.</summary>
     public static void Settle(PurchasePrice price, int paidPurchaseCount)

@@ -17,6 +17,12 @@ public struct BattlePlayer
     /// <summary>The steps in which a full charge travels. Clients take exactly this many for "ready".</summary>
     public const int RageSteps = 17;
 
+    /// <summary>
+    /// Clients see an ultimate as a full charge followed by a spell without <see cref="canRage"/>. Each lasts this long at least, so an
+    /// ultimate may have to wait.
+    /// </summary>
+    public const float RageSignalSeconds = 0.2f;
+
     public byte pid;
     public PlayerStatusType state;
     public bool canRevive;

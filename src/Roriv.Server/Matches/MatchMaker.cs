@@ -7,11 +7,12 @@ using Roriv.Server.Storage;
 namespace Roriv.Server.Matches;
 
 /// <summary>A player who waits for a match, or a whole party under its own id.</summary>
-internal sealed record Search(string PlayerId, GameMode Mode, DateTimeOffset Since)
+/// <param name="StartedAt">A timestamp, since the computer's clock may be set back meanwhile.</param>
+internal sealed record Search(string PlayerId, GameMode Mode, long StartedAt)
 {
     public Occasion? Occasion { get; init; }
     public required Connection Connection { get; set; }
-    public DateTimeOffset LastAskedAt { get; set; }
+    public long LastAskedAt { get; set; }
     public List<Entrant>? Party { get; init; }
 
     public int Size => Party?.Count ?? 1;
@@ -25,7 +26,8 @@ public sealed record Staging(string? Map = null, int Team = 0, int[]? BotHeroes 
 
 /// <summary>Gathers the people who search for the same mode, fills their match with bots and starts its battle.</summary>
 internal sealed class MatchMaker(
-    BattleHost battles, BotEntrants bots, People everyone, Presences presences, ServerSettings settings, Action<string> log)
+    BattleHost battles, BotEntrants bots, People everyone, Presences presences, ServerSettings settings, TimeProvider time,
+    Action<string> log)
 {
     /// <summary>A searching client asks every second. One that is silent for this long has gone.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
@@ -45,8 +47,8 @@ internal sealed class MatchMaker(
     /// <returns>All who wait for that mode; nobody when the match has been made.</returns>
     public List<Search> Search(Request request, GameMode mode, bool isNew, List<Entrant>? party = null, Occasion? occasion = null)
     {
-        var (player, now) = (request.Player, request.Now);
-        searches.RemoveAll(other => !other.Connection.IsOpen || now - other.LastAskedAt > Patience);
+        var (player, now) = (request.Player, time.GetTimestamp());
+        searches.RemoveAll(other => !other.Connection.IsOpen || !IsAsking(other));
 
         string id = party?[0].PartyId ?? player.Id;
         var search = searches.Find(other => other.PlayerId == id);
@@ -62,7 +64,8 @@ internal sealed class MatchMaker(
 
         (search.Connection, search.LastAskedAt) = (request.Connection, now);
         var waiting = searches.FindAll(other => other.Mode == search.Mode && other.Occasion == occasion);
-        if (waiting.Sum(other => other.Size) < ModeRules.Of(search.Mode).Players && now - waiting[0].Since < settings.SearchTime)
+        if (waiting.Sum(other => other.Size) < ModeRules.Of(search.Mode).Players
+            && time.GetElapsedTime(waiting[0].StartedAt) < settings.SearchTime)
             return waiting;
 
         Start(request.Store, search.Mode, ThoseWhoFit(request.Store, search, waiting), occasion: occasion);
@@ -71,8 +74,7 @@ internal sealed class MatchMaker(
 
     public void Cancel(string playerId) => searches.RemoveAll(search => search.PlayerId == playerId);
 
-    public bool IsSearching(string playerId, DateTimeOffset now) =>
-        searches.Exists(search => search.PlayerId == playerId && now - search.LastAskedAt <= Patience);
+    public bool IsSearching(string playerId) => searches.Exists(search => search.PlayerId == playerId && IsAsking(search));
 
     public Match Start(Store store, GameMode mode, List<Entrant> people, Staging? staging = null, Occasion? occasion = null)
     {
@@ -114,6 +116,8 @@ internal sealed class MatchMaker(
 
         return Seat(taken);
     }
+
+    private bool IsAsking(Search search) => time.GetElapsedTime(search.LastAskedAt) <= Patience;
 
     private bool IsRunning(Match match) => battles.Running.Contains(match.Battle);
 }

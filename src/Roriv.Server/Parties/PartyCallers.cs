@@ -34,7 +34,7 @@ internal sealed class PartyCallers(
         foreach (var (playerId, visit) in visits)
         {
             // Over a battle's result a call would go unseen, and hold up the rematch.
-            bool isAway = isFighting(playerId) || results.IsAtOne(playerId) || maker.IsSearching(playerId, now);
+            bool isAway = isFighting(playerId) || results.IsAtOne(playerId) || maker.IsSearching(playerId);
             var call = isAway ? Call.None : CallFor(roster.Of(playerId));
             if (call != visit.Fits)
                 (visit.Fits, visit.Since) = (call, now);

@@ -89,7 +89,7 @@ internal sealed class PartyDoors(PartyRoster roster, People people, Signals sign
         return party.State != TeamState.Menu ? PartyErrors.Busy
             : party.IsFull ? PartyErrors.Full
             : friend.Presence.Where == Whereabouts.Offline ? PartyErrors.FriendOffline
-            : friend.Presence.Where != Whereabouts.Menu || maker.IsSearching(friendId, now) ? PartyErrors.FriendBusy
+            : friend.Presence.Where != Whereabouts.Menu || maker.IsSearching(friendId) ? PartyErrors.FriendBusy
             : !friend.Account.Unlocked.Contains(EventType.TeamUp) ? PartyErrors.FriendLocked
             : !friend.Account.TakesPartyRequests || now < blockedUntil.GetValueOrDefault((friendId, sender.Id))
                 ? PartyErrors.FriendRefuses

@@ -126,7 +126,7 @@ internal sealed class BattlePass(PassRules rules, Prices prices, PassAnswers ans
     private object ClaimLastTier(Request request, Subscription line)
     {
         var pass = request.Player.Pass;
-        if (request.Now - Claims.ReceiptOf(request.Player, LastTier)?.At < LastTierRepeatWindow)
+        if ((request.Now - Claims.ReceiptOf(request.Player, LastTier)?.At)?.Duration() < LastTierRepeatWindow)
             return Settle(request, LastTier, unpaid: null, LastTier, line);
 
         // The client would add an older receipt's cards again, as when the season has taken the chest that it asks for.

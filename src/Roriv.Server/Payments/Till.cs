@@ -122,7 +122,10 @@ internal sealed class Till(Prices prices)
         // A line that stalls pulls two repeats apart, but puts at most one ping between them.
         var (connection, gap) = (request.Connection, request.Now - last.AskedAt);
         bool wasHeldUp = gap <= LongestStall && connection.Pings > 0 && connection.Pings - connection.PingsAtLastSale <= 1;
-        return gap <= RepeatWindow || wasHeldUp || request.Now - connection.InUseSince <= ReconnectionWindow ? last : null;
+
+        // A clock that is set back makes this age negative, and would turn all purchases into repeats until that time has passed.
+        bool hasReconnected = (request.Now - connection.InUseSince)?.Duration() <= ReconnectionWindow;
+        return gap <= RepeatWindow || wasHeldUp || hasReconnected ? last : null;
     }
 
     /// <summary>A bundle keeps its price until its rewards are claimed, which is when they are logged.</summary>

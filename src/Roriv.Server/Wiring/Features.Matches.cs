@@ -10,7 +10,8 @@ internal sealed partial class Features
     /// <summary>A battle has been paid out, in the same transaction.</summary>
     public event Action<Store, BattleOutcome, DateTimeOffset>? Settled;
 
-    public MatchMaker MatchMaker => field ??= new(Battles, BotEntrants, People, Presences, ground.Settings, ground.Options.Log);
+    public MatchMaker MatchMaker => field ??= new(
+        Battles, BotEntrants, People, Presences, ground.Settings, ground.Time, ground.Options.Log);
 
     private BotEntrants BotEntrants => field ??= new(ground.Content, Residents, People, Presences, ground.Random);
     private ModeRotation Rotation => field ??= new(ground.Settings);

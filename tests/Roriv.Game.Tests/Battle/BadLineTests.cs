@@ -230,6 +230,39 @@ public sealed class BadLineTests
         Assert.Equal((taps, taps), (game.ServerHero.Tally.Shots, shown));
     }
 
+    [Theory]
+    [MemberData(nameof(Lines))]
+    public void A_short_press_of_a_weapon_that_fires_while_it_is_held_is_one_shot(float delay, int team)
+    {
+        const int presses = 10;
+        using var game = With(hero: 3, team: team);
+        Strain(game, delay);
+        (game.Wires.DatagramLoss, game.Wires.DatagramRepeats) = (0, 0.2f);
+
+        for (var press = 0; press < presses; press++)
+            game.Hold(Key.Space, 0.18f).Wait(0.43f);
+
+        Assert.Equal(presses, game.ServerHero.Tally.Shots);
+    }
+
+    [Theory]
+    [MemberData(nameof(Lines))]
+    public void A_tap_just_before_the_gun_is_seen_to_be_reloaded_is_fired(float delay, int team)
+    {
+        using var game = With(team: team);
+        Strain(game, delay);
+        game.Wires.DatagramLoss = 0;
+        var (gun, shown) = (game.ServerHero.Gun, 0);
+        while (!gun.IsReloading)
+            gun.Spend();
+
+        game.WaitUntil(() => gun.Ammo > 0.9f * gun.Capacity);
+        game.Hero.OnFire += _ => shown++;
+        game.Press(Key.Space).Wait(1);
+
+        Assert.Equal((1, 1), (game.ServerHero.Tally.Shots, shown));
+    }
+
     [Fact]
     public void A_shot_charges_while_the_gun_cools_down()
     {

@@ -253,6 +253,18 @@ public sealed class CalendarEventTests
     }
 
     [Fact]
+    public void Keys_can_be_bought_in_two_events_though_the_second_purchase_follows_a_reconnection()
+    {
+        using var game = InEvent(player => player.Gems = 200).OpenEvent();
+        game.Click("BigKeyPack/Price").Confirm("SureToBuyPopUp").Wait(3).Skip(TimeSpan.FromHours(1)).Wait(5);
+        game.OpenEvent().Click("BigKeyPack/Price").WaitForPage("SureToBuyPopUp").Wires.HangUp();
+        game.Wait(1.5f).Confirm("SureToBuyPopUp").Wait(5);
+
+        Assert.Equal((80, "12"), (game.Account.Gems, Counters(game)[0]));
+        game.AssertEqualsAFreshLogin();
+    }
+
+    [Fact]
     public void A_large_download_shows_its_progress_and_is_tried_again_on_opening()
     {
         using var game = Playtest.LoggingIn(setup: During(1));

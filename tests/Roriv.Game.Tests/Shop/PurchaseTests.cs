@@ -116,6 +116,16 @@ public sealed class PurchaseTests
     }
 
     [Fact]
+    public void The_same_pack_can_be_bought_again_though_the_computers_clock_is_set_back()
+    {
+        using var game = Playtest.InLobby(player => player.Gems = 100).OpenShop("Coin");
+        game.Click("Pack gold-400").Confirm("SureToBuyPopUp").Wait(5).SetClock(TimeSpan.FromHours(-1));
+        game.Click("Pack gold-400").Confirm("SureToBuyPopUp").Wait(8);
+
+        Assert.Equal((60, 900), (game.Account.Gems, game.Account.Gold));
+    }
+
+    [Fact]
     public void On_a_good_line_no_pause_makes_a_further_purchase_pass_for_a_repeat()
     {
         float[] pauses = [0, 1.5f, 2, 2.3f, 2.6f, 3, 3.4f, 4.5f];

@@ -64,6 +64,17 @@ public sealed class FriendsPageTests
     }
 
     [Fact]
+    public void The_page_shows_the_clan_that_a_friend_has_joined_meanwhile()
+    {
+        using var game = Playtest.InLobby();
+        game.AddFriend(arrange: Playtest.ReadyForClans).JoinClan("SIMORGHS");
+
+        game.Wait(5).Click("FriendsButton").Wait(1);
+
+        Assert.Equal("سیمرغ", game.TextOf("Player Sara/FriendsClan"));
+    }
+
+    [Fact]
     public void A_closed_switch_refuses_on_either_side()
     {
         using var game = Playtest.InLobby().Click("FriendsButton").Click("ReceiveRequests").WaitForText("Off");

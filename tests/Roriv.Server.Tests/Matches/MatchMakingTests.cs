@@ -36,6 +36,17 @@ public sealed class MatchMakingTests : IDisposable
     }
 
     [Fact]
+    public void A_search_ends_in_time_though_the_computers_clock_is_set_back()
+    {
+        var client = server.NewPlayer();
+        Find(client, isFirst: true);
+        server.SetClockBack(TimeSpan.FromHours(1));
+        server.Pass(3);
+
+        Assert.Equal("ok", Status(Find(client)));
+    }
+
+    [Fact]
     public void Cancel_holds_against_a_repeat_that_crossed_it()
     {
         var client = server.NewPlayer();

@@ -152,6 +152,17 @@ public sealed class PaymentTests : IDisposable
     private static void Claim(TestClient client, string request, Func<string, object> payload) =>
         Assert.Contains(["MainWeapon", "UltimateWeapon", "11"], item => client.Status(request, payload(item)) == "ok");
 
+    [Fact]
+    public void The_last_tiers_next_chest_can_be_claimed_though_the_computers_clock_is_set_back()
+    {
+        var client = server.NewPlayer(Prosperous);
+        client.Ask("ClaimBattlePassReward", Tier("Free", "LastTier"));
+        server.SetClockBack(TimeSpan.FromHours(1));
+        client.Ask("ClaimBattlePassReward", Tier("Free", "LastTier"));
+
+        Assert.Equal(0, client.Stored.Pass.LastTierRewards);
+    }
+
     private static void Prosperous(Player player)
     {
         (player.Gold, player.Gems, player.Trophies) = (1000, 1000, 120);

@@ -45,7 +45,7 @@ public sealed class KeyPackItem(string picture, CalendarEvenetCurrenciesManager 
 
     private void Buy(Payment payment)
     {
-        var pack = keyPackData;
+        var (pack, before) = (keyPackData, Checkout.Balances);
         var change = new AccountChange(this, "PurchaseCalendarEventKeyPack",
             () => SocketIOController.Instance.PurchaseCalendarEventKeyPack(pack.packId, payment.Token, payment.Marketplace))
         {
@@ -58,6 +58,9 @@ public sealed class KeyPackItem(string picture, CalendarEvenetCurrenciesManager 
             var hasMore = purchase.KeyCount > Event.KeyCount;
             if (!AnswerStatus.IsSuccess(status))
                 change.Take(store: hasMore ? Checkout.Uncover : Checkout.Refused, show: hasMore ? PlayCollectFeedback : null);
+            else if (purchase.BigPackPurchaseCount == 0
+                && Checkout.IsUnsold(status, pack.Price, before, (currencies.Gold, currencies.Gem, currencies.RewardToken)))
+                change.Take(() => Buy(payment));
             else if (purchase.PackId == pack.packId)
                 change.Take(() => StorePurchase(pack, purchase, currencies), () => ShowPurchase(hasMore), AnnounceCurrencies);
         });

@@ -16,7 +16,8 @@ public sealed class BundleBuyManager : Component
     public void Select()
     {
         if (bundlePacks is { } bundle)
-            BundleSale.Check(bundle, () => Ask(bundle), () => EventManager.Instance.SendGlobalEvent("ClaimAllRewardInBundle"));
+            BundleSale.Check(
+                this, bundle, () => Ask(bundle), () => EventManager.Instance.SendGlobalEvent("ClaimAllRewardInBundle"));
     }
 
     private static void Ask(BundlePacks bundle)

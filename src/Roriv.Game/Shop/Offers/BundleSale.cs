@@ -6,8 +6,7 @@ namespace Roriv.Game.Shop.Offers;
 /// <summary>The check and the payment of a bundle, for every card and page that sells one.</summary>
 public static class BundleSale
 {
-    /// <summary>A tap that follows the last so soon is a double click, and nobody's impatience.</summary>
-    private const float DoubleClickSeconds = 0.5f;
+    private const string CheckRequest = "CheckShopBundle";
 
     private static List<BundlePacks> Catalogue => Data.Instance.SShop.Shop.BundlePacks;
 
@@ -18,16 +17,23 @@ public static class BundleSale
 
     /// <summary>
     /// Asks whether it can still be bought, and goes on if the player is still on the same page and tab. The answer names
-    /// no bundle, so while another check or a purchase is under way this only says so, and is false.
+    /// no bundle, so this is false while another check is under way, or a purchase.
     /// </summary>
-    public static bool Check(BundlePacks bundle, Action accepted, Action refused)
+    /// <param name="clicked">Shows that it waits for the answer.</param>
+    public static bool Check(Component clicked, BundlePacks bundle, Action accepted, Action refused)
     {
         if (PageManager.Instance.GetActivePage() is not { } seller)
             return false;
 
+        if (IsPaying)
+        {
+            Utility.Instance.SetWarningDescription("ErrorTable", "StillWaiting");
+            return false;
+        }
+
         var tab = ShopManager.Existing?.activeTabName;
         var check = new AccountChange(
-            seller, "CheckShopBundle", () => SocketIOController.Instance.CheckShopBundle(bundle.Id, bundle.Category))
+            seller, CheckRequest, () => SocketIOController.Instance.CheckShopBundle(bundle.Id, bundle.Category))
         {
             RepeatEvery = Data.Instance.socketRequestInterval,
         };
@@ -38,16 +44,11 @@ public static class BundleSale
             else if (PageManager.Existing?.GetActivePage() == seller && ShopManager.Existing?.activeTabName == tab)
                 accepted();
         }));
-        var last = Runtime.Local<LastCheck>();
-        if (!IsPaying && check.Start())
-        {
-            last.Time = Clock.Time;
-            return true;
-        }
+        if (!check.Start())
+            return false;
 
-        if (Clock.Time > last.Time + DoubleClickSeconds)
-            Utility.Instance.SetWarningDescription("ErrorTable", "StillWaiting");
-        return false;
+        clicked.Node.Add(new WaitMark(CheckRequest));
+        return true;
     }
 
     /// <summary>
@@ -99,10 +100,5 @@ public static class BundleSale
         // A buyer who has closed the offer saw no unpacking, so the inbox's badge must tell him where it is.
         if (Utility.Instance.GetUIManager() is { isActivated: true } lobby)
             lobby.inboxButtonUI.ReloadInboxNotifications(lobby);
-    }
-
-    private sealed class LastCheck
-    {
-        public float Time { get; set; } = float.NegativeInfinity;
     }
 }

@@ -37,6 +37,7 @@ public sealed class AddFriendsManager : Page
         if (data is string name)
             uiButton.TabOnButton(uiButton.GetButtonStateByName(name) ? name : tabs[0].Name);
         SowSubPage();
+        FetchList();
     }
 
     public override void HidePage(object? data) => tabs.ForEach(tab => tab.Hide());

@@ -26,7 +26,7 @@ internal sealed class HumanSeat(HeroFighter hero)
     private double inputAt = double.NegativeInfinity;
     private Vector2 way;
     private float idleFor;
-    private (Vector2 Aim, double At) tap = (default, double.NegativeInfinity);
+    private (Vector2 Aim, ushort Tick, double At) shot = (default, 0, double.NegativeInfinity);
 
     /// <summary>How much longer a bot has steered his hero than he himself.</summary>
     private float leftToBot;
@@ -70,16 +70,16 @@ internal sealed class HumanSeat(HeroFighter hero)
     }
 
     /// <summary>
-    /// A client sends each tap twice, as one may be lost. A gun that cools down quickly, or that a new form brings, would fire at both.
+    /// A client sends each shot twice, as one may be lost. A gun that cools down quickly, or that a new form brings, would fire at both.
     /// </summary>
     private bool IsSecondCopy(InputDatagram input, double now)
     {
-        if (input is not { tick: 0, pressedButton: PressedButton.Fire })
+        if (input.pressedButton != PressedButton.Fire)
             return false;
-        if (input.aimDirection == tap.Aim && now - tap.At < TapSeconds)
+        if (input.aimDirection == shot.Aim && input.tick == shot.Tick && now - shot.At < TapSeconds)
             return true;
 
-        tap = (input.aimDirection, now);
+        shot = (input.aimDirection, input.tick, now);
         return false;
     }
 

@@ -9,20 +9,18 @@ public sealed partial class HeroFighter
     /// <summary>What is asked for a little early waits for the gun, or until the ultimate's charge has been seen.</summary>
     private const float TriggerPatience = 0.25f;
 
-    /// <summary>
-    /// Clients see an ultimate as a full charge followed by a spell without canRage, so each lasts some snapshots.
-    /// </summary>
-    private const float RageSignalSeconds = 0.2f;
-
     private const float ComboBonus = 0.3f, HoldStepBonus = 0.15f;
 
     private readonly Modifiers modifiers;
-    private (Aiming Aiming, int HoldStep, float Until) trigger;
+    private (Aiming Aiming, int HoldStep, bool IsHeld, float Until) trigger;
     private (Aiming Aiming, float Until) ultimateTrigger;
     private float chargedAt;
     private float ragedAt = float.NegativeInfinity;
     private float emotedAt = float.NegativeInfinity;
     private int shotsInCombo;
+
+    /// <summary>The last shot came from a held trigger, so letting go of it takes back the wish for another.</summary>
+    private bool isSpraying;
 
     /// <summary>The ultimate's charge, from 0 to 1.</summary>
     public float Charge
@@ -35,7 +33,8 @@ public sealed partial class HeroFighter
         }
     }
 
-    public bool IsUltimateReady => Charge >= 1 && World.Time - chargedAt >= RageSignalSeconds && Body.UltimateWeapon is not null;
+    public bool IsUltimateReady =>
+        Charge >= 1 && World.Time - chargedAt >= BattlePlayer.RageSignalSeconds && Body.UltimateWeapon is not null;
 
     /// <summary>His sticks belong to a pet for now.</summary>
     public bool IsSteeringPet =>
@@ -56,7 +55,7 @@ public sealed partial class HeroFighter
             World.PetsOf(this).FirstOrDefault(pet => pet.Pid == order.pid)?.Obey(order, samples);
 
         var aim = input.aimDirection.Direction();
-        Press(input.pressedButton, new Aiming(aim == Vector2.Zero ? Motion.Heading : aim, input.magnitude), input.holdStep);
+        Press(input, new Aiming(aim == Vector2.Zero ? Motion.Heading : aim, input.magnitude));
     }
 
     /// <summary>Credits damage dealt or health given with the main weapon.</summary>
@@ -66,12 +65,16 @@ public sealed partial class HeroFighter
             Charge += amount / Loadout.Main.Power / Body.UltimateCost * (1 + Loadout.Bonus(ItemPropertyType.Rage) / 100);
     }
 
-    private void Press(PressedButton button, Aiming aiming, int holdStep)
+    private void Press(InputDatagram input, Aiming aiming)
     {
+        var button = input.pressedButton;
         switch (button)
         {
             case PressedButton.Fire:
-                trigger = (aiming, holdStep, World.Time + TriggerPatience);
+                trigger = (aiming, input.holdStep, IsHeld: input.tick != 0, World.Time + TriggerPatience);
+                break;
+            case PressedButton.FireReleased when isSpraying && !Gun.IsCool:
+                (trigger, isSpraying) = (default, false);
                 break;
             case PressedButton.Rage when CanAct && Charge >= 1:
                 ultimateTrigger = (aiming, World.Time + TriggerPatience);
@@ -108,7 +111,7 @@ public sealed partial class HeroFighter
             return;
 
         Reveal(trigger.Aiming);
-        trigger = default;
+        (isSpraying, trigger) = (trigger.IsHeld, default);
     }
 
     private void Shoot(Aiming aiming, int holdStep)
@@ -169,7 +172,7 @@ public sealed partial class HeroFighter
 
     private void DescribeWeapons(ref BattlePlayer status)
     {
-        status.canRage = World.Time - ragedAt >= RageSignalSeconds;
+        status.canRage = World.Time - ragedAt >= BattlePlayer.RageSignalSeconds;
         status.rage = MathF.Floor(Charge * BattlePlayer.RageSteps) / BattlePlayer.RageSteps;
         status.isReloading = Gun.IsReloading;
         status.canReload = Gun.CanReload;

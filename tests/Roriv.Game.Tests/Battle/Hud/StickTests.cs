@@ -53,7 +53,8 @@ public sealed class StickTests
 
         game.Click("EmojiSpray").Wait(0.3f).Press(Key.T).Wait(0.3f).Aim(3, 0, Key.MouseRight);
         Assert.False(Controls.rageJs.isHolding);
-        game.Release(Key.MouseRight).Press(Key.F).Aim(3, 0).Hold(Key.W);
+        game.Release(Key.MouseRight).Press(Key.F).ClickAt(Controls.rageJs.Node.ScreenRect().Center).Wait(0.3f);
+        game.Press(Key.T).Wait(0.3f).DoubleClick("Emoji 2").Aim(3, 0).Hold(Key.W);
         game.Feed.LoseFocus();
         game.Wait(0.5f);
 

@@ -23,12 +23,14 @@ internal sealed class LineTable(IReadOnlyList<OnlineBattle> battles)
         {
             var sum = Figures.Sum(row.Select(battle => battle.Figures));
             Console.WriteLine($"| {row.Key.Ping} ms | {row.Key.Loss} % | {Describe(sum)} |");
-            Judge(Hitch.Throw, MostThrows * sum.Minutes, row);
-            Judge(Hitch.RestAside, MostRestsAside * sum.Rests, row);
-            Judge(Hitch.BallJump, MostBallJumps * sum.BallMinutes, row);
-            Judge(Hitch.FalseShot, MostFalseShots * sum.LostDatagrams, row);
+            var line = $"at {row.Key.Ping} ms and {row.Key.Loss} %";
+            Judge(Hitch.Throw, MostThrows * sum.Minutes, row, line);
+            Judge(Hitch.RestAside, MostRestsAside * sum.Rests, row, line);
+            Judge(Hitch.BallJump, MostBallJumps * sum.BallMinutes, row, line);
         }
 
+        // One line loses too few datagrams to tell a fault from chance.
+        Judge(Hitch.FalseShot, MostFalseShots * battles.Sum(battle => battle.Figures.LostDatagrams), battles, "on all lines");
         misses.ForEach(Console.WriteLine);
         return misses.Count == 0;
     }
@@ -45,12 +47,12 @@ internal sealed class LineTable(IReadOnlyList<OnlineBattle> battles)
 
     private static string Share(int count, float of, string format) => of > 0 ? (count / of).ToString(format) : "";
 
-    private void Judge(Hitch kind, float most, IGrouping<(int Ping, int Loss), OnlineBattle> row)
+    private void Judge(Hitch kind, float most, IEnumerable<OnlineBattle> played, string where)
     {
-        var found = row.SelectMany(battle => battle.Figures.Hitches, (battle, hitch) => (battle, hitch))
+        var found = played.SelectMany(battle => battle.Figures.Hitches, (battle, hitch) => (battle, hitch))
             .Where(found => found.hitch.Kind == kind).ToList();
         if (IsClearlyMore(found.Count, most))
-            misses.Add($"{found.Count} × {kind} at {row.Key.Ping} ms and {row.Key.Loss} % FAILED, as {most:0.0} may be, "
+            misses.Add($"{found.Count} × {kind} {where} FAILED, as {most:0.0} may be, "
                 + $"such as {found[0].hitch.Details} ({found[0].battle})");
     }
 

@@ -25,11 +25,16 @@ public sealed partial class InGameUi : Component
     /// <summary>The first tutorial battle shows and hides the reload and item buttons by itself.</summary>
     private bool TutorialOwnsButtons => Battle.Store.map.gameMode == GameMode.Tutorial1 && !hasEnded;
 
-    /// <summary>Sends one input datagram that holds nothing but this button.</summary>
+    /// <summary>
+    /// Sends this button, and nothing else. It goes out twice, as one may be lost. The second does nothing more, since items and emojis
+    /// have to rest.
+    /// </summary>
     public static void Send(PressedButton button)
     {
-        if (!IsViewer)
-            UDPClient.Instance.SendButton(button);
+        if (IsViewer)
+            return;
+        UDPClient.Instance.SendButton(button);
+        UDPClient.Instance.SendButton(button);
     }
 
     public void BattleParentActivity(bool activity, bool fast)

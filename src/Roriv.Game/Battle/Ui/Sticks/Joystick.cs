@@ -70,7 +70,7 @@ public abstract class Joystick : Component
     public bool IsFaint => !Input.HasBeenTouched && LayoutName != ControlLayout.Ultimate;
 
     /// <summary>The mouse works it as a finger would. Over the other sticks it aims into the field.</summary>
-    public bool TakesMouse => LayoutName == ControlLayout.Ultimate && !IsInert;
+    public bool TakesMouse => LayoutName == ControlLayout.Ultimate;
 
     public Node Base => background;
 

@@ -3,7 +3,15 @@ namespace Roriv.Game.Battle;
 /// <summary>Works one weapon's stick: a mouse button pulls it toward the pointer, and a key taps it.</summary>
 internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
 {
+    private const float DoubleClickSeconds = 0.3f;
+
+    /// <summary>How far a hand moves the mouse within a double click, as a share of the screen's height.</summary>
+    private const float Wobble = 0.02f;
+
     private Joystick? held;
+
+    /// <summary>The last click that went to a button or a page.</summary>
+    private (Vector2 Point, float Time) elsewhere = (default, float.NegativeInfinity);
 
     /// <summary>The button went down over the field, not over a button or a page, and has not come up since.</summary>
     private bool isAiming;
@@ -17,7 +25,7 @@ internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
     /// </summary>
     public void Work(Joystick stick, PlayerManager? body)
     {
-        isAiming = Input.WentDown(mouseButton) ? PointsAtField : isAiming && Input.IsHeld(mouseButton);
+        isAiming = Input.WentDown(mouseButton) ? TakesClick() : isAiming && Input.IsHeld(mouseButton);
         if (held is not null && (held != stick || !stick.IsUsable || !stick.isHolding))
         {
             held.Cancel();
@@ -51,6 +59,17 @@ internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
             stick.Press();
             stick.Release();
         }
+    }
+
+    /// <summary>The second click of a double click is not meant for the field if the first has closed what lay over it.</summary>
+    private bool TakesClick()
+    {
+        var isSecond = Clock.Time <= elsewhere.Time + DoubleClickSeconds
+            && Vector2.Distance(Input.MousePosition, elsewhere.Point) <= Wobble * Screen.Size.Y;
+        if (PointsAtField)
+            return !isSecond;
+        elsewhere = (Input.MousePosition, Clock.Time);
+        return false;
     }
 
     /// <summary>The spot of the floor to aim at, for the shot to be seen passing through the pointer.</summary>

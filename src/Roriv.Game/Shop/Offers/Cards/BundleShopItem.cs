@@ -11,7 +11,7 @@ public sealed partial class BundleShopItem(BundlePacks bundlePacks) : OfferTile
 
     public void Select()
     {
-        if (!BundleSale.Check(bundlePacks, Ask, refused: BundleSale.Reload))
+        if (!BundleSale.Check(this, bundlePacks, Ask, refused: BundleSale.Reload))
             return;
         AudioManager.Sfx("SFX_Correct_Button");
         ShopAnalytics.Count("Shop", $"Bundle {bundlePacks.Name.EN}", "Select", bundlePacks.Id);

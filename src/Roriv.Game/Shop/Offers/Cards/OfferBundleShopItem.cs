@@ -15,7 +15,7 @@ public sealed partial class OfferBundleShopItem(
 
     public void Select()
     {
-        if (BundleSale.Check(bundlePacks, Confirm, refused: BundleSale.Reload))
+        if (BundleSale.Check(this, bundlePacks, Confirm, refused: BundleSale.Reload))
             AudioManager.Sfx("SFX_Correct_Button");
     }
 

@@ -6,9 +6,6 @@ public sealed partial class MyPlayerController
     /// <summary>From a shot on the server to the snapshot that tells of it, at most.</summary>
     private const float SnapshotSeconds = 0.08f;
 
-    /// <summary>The server lets an ultimate wait this long at most, so that others see its full charge first.</summary>
-    private const float UltimateSeconds = 0.2f;
-
     /// <summary>Snapshots may be lost, and so tell of a shot this much later still.</summary>
     private const float LossSeconds = 0.5f;
 
@@ -74,12 +71,12 @@ public sealed partial class MyPlayerController
 
     private WeaponAim AimOf(Trigger trigger) => player.HasBall ? trigger.KickAim ?? trigger.Aim : trigger.Aim;
 
-    /// <summary>Nothing keeps him from firing, but that the gun may still have to cool down.</summary>
-    private bool IsLoaded(Trigger trigger) =>
-        IsAlive && !Battle.Ballmanager.IsPlayStopped
-        && (trigger.IsRage ? playerData.canRage && playerData.rage >= 1 : !IsReloading || player.HasBall);
+    /// <summary>Nothing keeps him from firing, but that the gun may still have to cool down or be reloaded.</summary>
+    private bool MayFireSoon(Trigger trigger) =>
+        IsAlive && !Battle.Ballmanager.IsPlayStopped && (!trigger.IsRage || playerData is { canRage: true, rage: >= 1 });
 
-    private bool IsReady(Trigger trigger) => IsLoaded(trigger) && (trigger.IsRage || playerData.canFire);
+    private bool IsReady(Trigger trigger) =>
+        MayFireSoon(trigger) && (trigger.IsRage || playerData.canFire && (!IsReloading || player.HasBall));
 
     private void UpdateAim()
     {
@@ -134,11 +131,10 @@ public sealed partial class MyPlayerController
         // A weapon that fires while it is held gets this one shot only from a press too short to have met a regular input.
         if (trigger.FiresWhileHeld && !player.HasBall && (trigger.HasFired || !trigger.IsDragged))
             return;
-        if (!IsLoaded(trigger))
-        {
+        if (!IsReady(trigger) && !player.HasBall)
             ClickIfEmpty(trigger);
+        if (!MayFireSoon(trigger))
             return;
-        }
 
         var stick = trigger.Stick;
         if (!trigger.IsDragged && (!stick.autoAimState || (!stick.aimConeState && stick.Direction.Length() > stick.DeadZone)))
@@ -214,8 +210,8 @@ public sealed partial class MyPlayerController
         // Of a weapon that goes on firing, the later shots follow the snapshots.
         if (!MayShoot || trigger.HasFired || Clock.Time < trigger.AnsweredAt)
             return;
-        trigger.AnsweredAt =
-            Clock.Time + UDPClient.Instance.pingValue / 1000f + SnapshotSeconds + (trigger.IsRage ? UltimateSeconds : 0);
+        trigger.AnsweredAt = Clock.Time + UDPClient.Instance.pingValue / 1000f + SnapshotSeconds
+            + (trigger.IsRage ? BattlePlayer.RageSignalSeconds : 0);
         player.ForgetKick();
         (trigger.IsRage ? player.OnRage : player.OnFire)?.Invoke(AngleOf(aimDirection));
         if (!trigger.IsRage)

@@ -166,9 +166,15 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
         if (way != sent.Way && sent.Tick != 0)
             UDPClient.Instance.SendInput(sent.Way, aimDirection.Normalized(), PressedButton.None, isRevive, sent.Tick);
         sent = (way, sample.tick);
-        UDPClient.Instance.SendInput(
-            way, aimDirection.Normalized(), pressedButton, isRevive, sample.tick, aimDirection.Length(),
-            holdStep: 0, Battle.PetManager.CollectInputs());
+
+        // A shot goes out twice, as a tap does.
+        var copies = pressedButton == PressedButton.None ? 1 : 2;
+        var pets = Battle.PetManager.CollectInputs();
+        for (var copy = 0; copy < copies; copy++)
+        {
+            UDPClient.Instance.SendInput(
+                way, aimDirection.Normalized(), pressedButton, isRevive, sample.tick, aimDirection.Length(), holdStep: 0, pets);
+        }
     }
 
     /// <summary>A datagram without a tick, which moves nobody.</summary>
