@@ -9,6 +9,9 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
     /// <summary>Cells a second for the next input.</summary>
     public float speed = speed;
 
+    /// <summary>How fast an input's walk is played. Under 1, it may still be under way when the next one begins.</summary>
+    public float tempo = 1;
+
     /// <summary>As many samples as a client may be ahead of the server.</summary>
     private const int MostAhead = 3;
 
@@ -48,7 +51,14 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
             return;
 
         Begin(Position, IsForced ? Vector2.Zero : samples[newest].Way * speed, maxPredictTime);
-        interpolationTime = elapsed;
+        interpolationTime = elapsed * tempo;
+    }
+
+    /// <summary>Puts him where the last input ends, which is where the server has him begin the next.</summary>
+    public void Finish()
+    {
+        if (canMove && !isForcePredict)
+            Position = grid.SimulateMove(serverPos, forceVelocity, velocityLifeTime);
     }
 
     /// <summary>
@@ -105,7 +115,7 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
         if (!canMove)
             return false;
 
-        interpolationTime += deltaTime;
+        interpolationTime += isForcePredict ? deltaTime : deltaTime * tempo;
         var elapsed = MathF.Min(interpolationTime, velocityLifeTime);
         Position =
             grid.SimulateMove(serverPos, forceVelocity, elapsed, IsForced && forceHasDestroy, IsForced && !forceHasDestroy);

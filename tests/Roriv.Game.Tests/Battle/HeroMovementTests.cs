@@ -75,14 +75,36 @@ public sealed class HeroMovementTests
     }
 
     [Fact]
-    public void On_a_slow_line_a_runner_is_held_up_for_a_moment_only()
+    public void On_a_mirrored_map_too_a_hero_passes_a_pillar_on_the_side_where_the_server_has_him()
+    {
+        using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk", Team = 1 });
+        var terrain = game.Match.World.Terrain;
+        game.Wires.Delay = 0.15f;
+        game.Place(game.ServerHero, 3.5f, 9.5f);
+        terrain.Build(
+            game.Opponent, BlockType.Hard, terrain.Under([new(4.5f, 9.5f), new(3.5f, 10.5f), new(2.5f, 8.5f)]), seconds: 60);
+        Run(game, frames: 30, Key.A);
+        Run(game, frames: 30, Key.W);
+
+        Assert.All(Run(game.Wait(0.5f), frames: 50, Key.D, Key.S), step => Assert.InRange(step.Length(), 0, 0.3));
+        AssertInStep(game.Wait(0.5f));
+    }
+
+    [Theory]
+    [InlineData(0.15f, 0.85f)]
+    [InlineData(0.2f, 0.6f)]
+    public void On_a_slow_line_a_runner_is_slower_but_does_not_stop(float delay, float leastSpeed)
     {
         using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
-        game.Wires.Delay = 0.15f;
-        game.Place(game.ServerHero, 6.5f, 10.5f).Hold(Key.D).Wait(0.5f);
+        game.Wires.Delay = delay;
+        Run(game, frames: 180, Key.A);
+        game.Place(game.ServerHero, 6.5f, 10.5f).Wait(0.5f);
 
-        var start = game.Hero.Node.X;
-        Assert.InRange((game.Wait(2).Hero.Node.X - start) / 2 / game.ServerHero.Speed, 0.85f, 1);
+        var fullStep = game.ServerHero.Speed * Frame;
+        var steps = Run(game, frames: 180, Key.D).Take(40..180).Select(step => step.X / fullStep).ToList();
+        Assert.InRange(steps.Average(), leastSpeed, 1);
+        Assert.InRange(steps.Count(step => step < 0.2f), 0, 3);
+        AssertInStep(game.Wait(0.5f));
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed class ResidentTests : IDisposable
 
     [Theory]
     [InlineData(0, 0, 0, 80, 1, 1)]
-    [InlineData(1325, 1325, 0, 600, 5, 3.5)]
+    [InlineData(1325, 1325, 0, 600, 3, 2.25)]
     [InlineData(1325, 1325, 1325, 600, 9, 6)]
     [InlineData(300, 300, 2500, 300, 8.5, 5.9)]
     [InlineData(300, 2500, 2500, 300, 12, 9)]

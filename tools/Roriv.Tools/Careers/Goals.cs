@@ -10,7 +10,7 @@ internal static class Goals
     private static readonly Goal[] All =
     [
         new("battles won in each week, %", WeeklyWins, (55, 75), (50, 70), (45, 65)),
-        new("the pass is finished on day", days => [DayOfTopTier(days)], (25, 28), (14, 20), (9, 14)),
+        new("the pass is finished on day", days => [DayOfTopTier(days)], (25, 28), (14, 20), (9, 14)) { IsDate = true },
         new("days with at most one new thing", days => [days.Count(day => day.News <= 1)], (0, 5), (0, 5), (0, 8)),
         new("gold that nothing can be done with", days => [days[^1].IdleGold], (0, 2000), (0, 5000), (0, 5000)),
     ];
@@ -25,7 +25,7 @@ internal static class Goals
             .. All.Select(goal => (object[])
             [
                 $"  {goal.Name}", $"{goal.For(habit).Least}–{goal.For(habit).Most}",
-                .. seeds.Select(seed => string.Join(' ', goal.Measure(seed)) + (goal.IsMet(habit, seed) ? "  " : " !")),
+                .. seeds.Select(seed => string.Join(' ', goal.Describe(seed)) + (goal.IsMet(habit, seed) ? "  " : " !")),
             ]),
         ]);
     }
@@ -40,12 +40,15 @@ internal static class Goals
     ];
 
     /// <summary>The day after the last one, when he never got there.</summary>
-    private static int DayOfTopTier(IReadOnlyList<Day> days) => days.Count(day => day.Tier < TopTier) + 1;
+    private static int DayOfTopTier(IReadOnlyList<Day> days) => days.TakeWhile(day => day.Tier < TopTier).Count() + 1;
 
     /// <param name="Figures">All must lie within the bounds.</param>
     /// <param name="Bounds">In the order of the habits.</param>
     private sealed record Goal(string Name, Func<IReadOnlyList<Day>, double[]> Figures, params (int Least, int Most)[] Bounds)
     {
+        /// <summary>A figure after the last day tells that it never came to that.</summary>
+        public bool IsDate { get; init; }
+
         public (int Least, int Most) For(Habit habit) => Bounds[Habit.All.IndexOf(habit)];
 
         /// <summary>The mean of several people's.</summary>
@@ -54,6 +57,9 @@ internal static class Goals
             .. people.SelectMany(career => Figures(career.Days).Index()).GroupBy(figure => figure.Index, figure => figure.Item)
                 .Select(same => (int)Math.Round(same.Average())),
         ];
+
+        public IEnumerable<string> Describe(IEnumerable<Career> people) =>
+            Measure(people).Select(figure => IsDate && figure > people.First().Days.Count ? "unfinished" : $"{figure}");
 
         public bool IsMet(Habit habit, IEnumerable<Career> people) =>
             Measure(people).All(figure => figure >= For(habit).Least && figure <= For(habit).Most);

@@ -22,6 +22,13 @@ public sealed class GridPhysics
         Grid = new(width, height, StandingAt);
     }
 
+    /// <summary>The same cells where the server has them.</summary>
+    public BattleGrid ServerGrid(Mirror mirror) => !mirror.IsActive ? Grid : new(Grid.Width, Grid.Height, index =>
+    {
+        var (column, row) = Math.DivRem(index, Grid.Height);
+        return StandingAt((int)mirror.Tile(column) * Grid.Height + row);
+    });
+
     /// <summary>The cells as they stand now, for finding routes. The array is reused by the next call.</summary>
     public MapBlock[,] StandingBlocks()
     {

@@ -14,15 +14,24 @@ public sealed class MovementStatus : Singleton<MovementStatus>
 {
     private const int MostPending = 3;
 
-    private readonly List<JoystickStatus> pending = [];
+    /// <summary>The share of a new trip in their average, and the longest that counts, as a break is no slow line.</summary>
+    private const double Weight = 0.1, LongestTrip = 0.6;
+
+    private readonly List<(JoystickStatus Sample, double TakenAt)> pending = [];
     private Func<Vector2> joystick = () => Vector2.Zero;
     private Func<Vector2> petJoystick = () => Vector2.Zero;
     private ushort tick;
     private ushort petTick;
     private bool isHeldUp;
 
+    /// <summary>Seconds from a sample to the server's record of it, on average.</summary>
+    private double trip;
+
     /// <summary>The last sample had to be repeated, and a new one could go out by now.</summary>
     public bool IsOverdue => isHeldUp && pending.Count < MostPending;
+
+    /// <summary>Seconds between two samples if they are spread evenly over the time that the line takes to answer one.</summary>
+    public double LineInterval => trip / MostPending;
 
     /// <param name="joystick">Reads the movement stick's axes.</param>
     /// <param name="tick">The join answer's, from which the samples go on.</param>
@@ -40,24 +49,29 @@ public sealed class MovementStatus : Singleton<MovementStatus>
     {
         isHeldUp = pending.Count == MostPending;
         if (isHeldUp)
-            return (pending[^1], true);
+            return (pending[^1].Sample, true);
 
         tick = (ushort)(tick % ushort.MaxValue + 1);
-        pending.Add(Read(joystick, tick));
-        return (pending[^1], false);
+        pending.Add((Read(joystick, tick), Clock.PreciseTime));
+        return (pending[^1].Sample, false);
     }
 
     /// <summary>Drops the samples up to the one that the current snapshot acknowledges.</summary>
     public void SyncJoystickStatus()
     {
         var acknowledged = Data.Instance.SBattleData.battleStatus.playerTick;
-        Forget(sample => sample.tick == acknowledged);
+        pending.RemoveRange(0, pending.FindIndex(waiting => waiting.Sample.tick == acknowledged) + 1);
     }
 
     /// <summary>A movement record names the sample that it answers, and comes up to a snapshot's interval earlier.</summary>
-    public void Acknowledge(int number) => Forget(sample => MovementEvent.NumberOf(sample.tick) == number);
-
-    private void Forget(Predicate<JoystickStatus> isLast) => pending.RemoveRange(0, pending.FindIndex(isLast) + 1);
+    public void Acknowledge(int number)
+    {
+        var answered = pending.FindIndex(waiting => MovementEvent.NumberOf(waiting.Sample.tick) == number);
+        if (answered < 0)
+            return;
+        trip += Weight * (Math.Min(Clock.PreciseTime - pending[answered].TakenAt, LongestTrip) - trip);
+        pending.RemoveRange(0, answered + 1);
+    }
 
     public void InitPet(Func<Vector2> joystick) => (petJoystick, petTick) = (joystick, tick);
 

@@ -3,8 +3,17 @@ namespace Roriv.Game.Battle;
 /// <summary>Steers the player's own hero: sends one input for each interval, and walks it at once, ahead of the server.</summary>
 public sealed partial class MyPlayerController(PlayerManager playerManager) : BasicPlayerController(playerManager)
 {
+    /// <summary>Seconds by which an answer may be late on a slow line before he stands still.</summary>
+    private const double Patience = 0.033;
+
+    /// <summary>Answers do not come evenly, so a line counts as slow early, and its inputs go out early.</summary>
+    private const double Haste = 0.95;
+
     private PlayerPhysics physics = null!;
     private double lastSendInputTime = double.NegativeInfinity;
+
+    /// <summary>Seconds from the last input to the next.</summary>
+    private double beat;
     private (Vector2 Way, ushort Tick) sent;
 
     /// <summary>The button that the next regular input reports.</summary>
@@ -34,7 +43,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
         base.TakeOver(other);
         if (other is not MyPlayerController before)
             return;
-        (lastSendInputTime, sent) = (before.lastSendInputTime, before.sent);
+        (lastSendInputTime, beat, sent) = (before.lastSendInputTime, before.beat, before.sent);
         physics.TakeOver(before.physics);
         TakeOverShots(before);
     }
@@ -70,8 +79,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
     protected override void OnCreated()
     {
         base.OnCreated();
-        var grid = Battle.GridPhysics;
-        physics = new(Node, new(grid.Grid, grid.maxPredictTime, Node.Position, player.initialData.speed));
+        physics = new(Node, Battle.GridPhysics, UDPClient.Instance.Mirror, player.initialData.speed);
         if (!player.isTransformHero)
         {
             isRevive = false;
@@ -105,12 +113,23 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
     private void KeepTheBeat()
     {
         var interval = Battle.GridPhysics.sendDataInterval;
-        var late = Clock.PreciseTime - lastSendInputTime - interval;
+        var late = Clock.PreciseTime - lastSendInputTime - beat;
         if (late < 0 && !MovementStatus.Instance.IsOverdue)
             return;
         late = late >= 0 && late < interval ? late : 0;
         lastSendInputTime = Clock.PreciseTime - late;
+        FollowTheLine(interval);
         SendRegularInput((float)late);
+    }
+
+    /// <summary>
+    /// A slow line takes fewer samples than the interval gives. He then walks each of them more slowly, or he would run in jerks.
+    /// </summary>
+    private void FollowTheLine(float interval)
+    {
+        var needed = MovementStatus.Instance.LineInterval;
+        beat = Math.Max(interval, Haste * needed);
+        physics.Prediction.tempo = needed > Haste * interval ? (float)(interval / (needed + Patience)) : 1;
     }
 
     private void SendRegularInput(float late)
@@ -128,7 +147,7 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
         if (movementJoystick == Vector2.Zero || movementJoystick.Length() < Battle.moveJs.DeadZone)
         {
             movementJoystick = default;
-            physics.Prediction.Force(sample.tick, default);
+            physics.Walk(sample.tick, default, late: 0);
         }
         else
         {
