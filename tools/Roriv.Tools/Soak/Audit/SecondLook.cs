@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Roriv.Game.Events.Modes;
 using Sights = System.Collections.Generic.Dictionary<string, string>;
 
 namespace Roriv.Tools.Soak;
@@ -54,6 +55,10 @@ internal sealed partial class SecondLook(Playtest game, Random random)
         // Or the new login would bring the day's credits.
         int? creditDay = null;
         game.Server.Edit(game.PlayerId, player => (creditDay, player.Wallet.CreditDay) = (player.Wallet.CreditDay, int.MaxValue));
+
+        // Where modes have just been unlocked, only the first look at them sees their padlocks break.
+        if (SaveManager.Load<bool>(ModesItemController.HintKey))
+            LookAt("ModeButton");
 
         var saved = game.CopyPreferences();
         List<string> ways = ["", .. random.Shuffled(Pages).Take(PagesAtOnce)];
