@@ -91,9 +91,10 @@ public sealed class HeroMovementTests
     }
 
     [Theory]
+    [InlineData(0.14f, 0.95f)]
     [InlineData(0.15f, 0.85f)]
     [InlineData(0.2f, 0.6f)]
-    public void On_a_slow_line_a_runner_is_slower_but_does_not_stop(float delay, float leastSpeed)
+    public void On_a_slow_line_a_runner_is_slower_but_neither_stops_nor_jerks(float delay, float leastSpeed)
     {
         using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
         game.Wires.Delay = delay;
@@ -104,6 +105,7 @@ public sealed class HeroMovementTests
         var steps = Run(game, frames: 180, Key.D).Take(40..180).Select(step => step.X / fullStep).ToList();
         Assert.InRange(steps.Average(), leastSpeed, 1);
         Assert.InRange(steps.Count(step => step < 0.2f), 0, 3);
+        Assert.InRange(steps.Max(), 0, 1.2f);
         AssertInStep(game.Wait(0.5f));
     }
 
