@@ -42,7 +42,7 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
     public float Pace => forceVelocity.Length();
 
     /// <summary>One local input: a unit vector or zero. It begins where the last one ends, as it does on the server.</summary>
-    /// <param name="late">The seconds since it was due. They count as walked, but for those in which the last one still was.</param>
+    /// <param name="late">The seconds since it was due. They count as walked, unless he was still walking the last one.</param>
     public void Force(int tick, Vector2 direction, float late = 0)
     {
         var elapsed = late * tempo;
