@@ -42,11 +42,14 @@ public sealed class Connection
     /// <summary>The address under which this client reaches us, and so the one to name in links and battle invitations.</summary>
     internal string Host { get; }
 
-    /// <summary>When its first request came. On a slow line that is seconds after it was opened.</summary>
-    internal DateTimeOffset? InUseSince { get; set; }
+    /// <summary>The timestamp of its first request. On a slow line that comes seconds after it was opened.</summary>
+    internal long? InUseSince { get; set; }
 
     /// <summary>The client sends one a second, so they tell his time even when the line holds his requests up.</summary>
     internal int Pings { get; private set; }
+
+    /// <summary>The timestamp of the last purchase without a token.</summary>
+    internal long? LastSaleAt { get; set; }
 
     /// <summary>The count of <see cref="Pings"/> when a purchase without a token last arrived.</summary>
     internal int PingsAtLastSale { get; set; }

@@ -7,7 +7,7 @@ using Roriv.Server.Rewards;
 namespace Roriv.Server.Payments;
 
 /// <summary>The one way to take a price: in gold, gems or tokens, or in credits with the wallet's token.</summary>
-internal sealed class Till(Prices prices)
+internal sealed class Till(Prices prices, TimeProvider time)
 {
     private const int WalletMarketplace = 100;
     private const int LongestToken = 64;
@@ -110,7 +110,7 @@ internal sealed class Till(Prices prices)
         price.Currency == CurrencyType.SKU ? prices.CashProducts[price.Value] : int.Parse(price.Value);
 
     /// <summary>Without a token a purchase has no id, so only its timing tells a repeat.</summary>
-    private static Sale? Repeated(Request request, string item, string token)
+    private Sale? Repeated(Request request, string item, string token)
     {
         var wallet = request.Player.Wallet;
         if (token != "")
@@ -119,12 +119,13 @@ internal sealed class Till(Prices prices)
         if (wallet.LastWithoutToken is not { } last || last.Item != item)
             return null;
 
-        // A line that stalls pulls two repeats apart, but puts at most one ping between them.
-        var (connection, gap) = (request.Connection, request.Now - last.AskedAt);
-        bool wasHeldUp = gap <= LongestStall && connection.Pings > 0 && connection.Pings - connection.PingsAtLastSale <= 1;
+        // The computer's clock may be set between two repeats, so on one connection a timestamp tells how far apart they are.
+        var connection = request.Connection;
+        var gap = connection.LastSaleAt is { } soldAt ? time.GetElapsedTime(soldAt) : request.Now - last.AskedAt;
 
-        // A clock that is set back makes this age negative, and would turn all purchases into repeats until that time has passed.
-        bool hasReconnected = (request.Now - connection.InUseSince)?.Duration() <= ReconnectionWindow;
+        // A line that stalls pulls two repeats apart, but puts at most one ping between them.
+        bool wasHeldUp = gap <= LongestStall && connection.Pings > 0 && connection.Pings - connection.PingsAtLastSale <= 1;
+        bool hasReconnected = time.GetElapsedTime(connection.InUseSince!.Value) <= ReconnectionWindow;
         return gap <= RepeatWindow || wasHeldUp || hasReconnected ? last : null;
     }
 
@@ -141,11 +142,12 @@ internal sealed class Till(Prices prices)
             RewardLog.Write(request, paid, origin);
     }
 
-    private static void Remember(Request request, Sale sale, Sale? earlier)
+    private void Remember(Request request, Sale sale, Sale? earlier)
     {
         var (wallet, connection) = (request.Player.Wallet, request.Connection);
         if (sale.Token == "")
-            (wallet.LastWithoutToken, connection.PingsAtLastSale) = (sale, connection.Pings);
+            (wallet.LastWithoutToken, connection.LastSaleAt, connection.PingsAtLastSale) =
+                (sale, time.GetTimestamp(), connection.Pings);
         else if (earlier == null)
             wallet.WithToken.Add(sale);
         wallet.WithToken.RemoveRange(0, Math.Max(0, wallet.WithToken.Count - TokensKept));

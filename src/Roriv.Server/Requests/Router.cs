@@ -33,7 +33,7 @@ internal sealed class Router(Func<Store> begin, TimeProvider time, Action<string
 
     public void Handle(Connection connection, string name, JsonElement payload)
     {
-        connection.InUseSince ??= time.GetUtcNow();
+        connection.InUseSince ??= time.GetTimestamp();
         if (name == "SendPing")
             connection.AnswerPing();
         else if (!routes.TryGetValue(name, out var route))

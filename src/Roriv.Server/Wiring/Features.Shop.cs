@@ -5,7 +5,7 @@ namespace Roriv.Server.Wiring;
 
 internal sealed partial class Features
 {
-    public Till Till => field ??= new(ground.Content.Prices);
+    public Till Till => field ??= new(ground.Content.Prices, ground.Time);
 
     /// <summary>A feature that sells bundles adds itself to its shelves.</summary>
     public ShopRequests Shop => field ??= new(ground.Content, Till, Giver, new DailyOffers(ground.Content, Giver, ground.Random));

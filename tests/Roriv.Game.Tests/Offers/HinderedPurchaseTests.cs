@@ -112,6 +112,19 @@ public sealed class HinderedPurchaseTests
         game.Tab("Offer").Wait(1).Click(card).WaitForPage(Sure);
     }
 
+    [Fact]
+    public void An_offer_clicked_while_another_is_checked_turns_a_star_on_its_price_and_can_then_be_bought()
+    {
+        using var game = Start(player => player.Gems = 300).Dismiss().OpenOffers();
+        game.Wires.Lose("CheckShopBundleComplete");
+        game.Click($"Bundle {Weekly("hero").Id}").Wait(0.5f).Dismiss().Click("OfferButton").WaitForPage(HeroOffer).Wait(1);
+        Assert.True(game.Click($"{HeroOffer}/Price").Wait(1).IsVisible($"{HeroOffer}/WaitMark"));
+
+        game.Wires.Lose("CheckShopBundleComplete", times: 0);
+        Assert.False(game.Wait(2).IsVisible("WaitMark"));
+        game.Click($"{HeroOffer}/Price").WaitForPage(Sure);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -126,6 +126,16 @@ public sealed class PurchaseTests
     }
 
     [Fact]
+    public void A_purchase_is_charged_once_though_the_computers_clock_is_set_forward_before_its_repeat()
+    {
+        using var game = Playtest.InLobby(player => player.Gems = 100).OpenShop("Coin");
+        game.Wires.Lose("PurchaseShopItemComplete", times: 1);
+        game.Click("Pack gold-400").Confirm("SureToBuyPopUp").Wait(0.2f).SetClock(TimeSpan.FromHours(1)).Wait(8);
+
+        Assert.Equal((80, 500), (game.Account.Gems, game.Account.Gold));
+    }
+
+    [Fact]
     public void On_a_good_line_no_pause_makes_a_further_purchase_pass_for_a_repeat()
     {
         float[] pauses = [0, 1.5f, 2, 2.3f, 2.6f, 3, 3.4f, 4.5f];

@@ -13,7 +13,7 @@ namespace Roriv.Server.Tests.Shop;
 public sealed class ExchangeTests
 {
     private static readonly Content Content = Content.In(new ServerOptions().ContentFolder);
-    private static readonly Till Till = new(Content.Prices);
+    private static readonly Till Till = new(Content.Prices, TimeProvider.System);
 
     public static TheoryData<CurrencyType> Currencies => [.. Trades.Select(trade => trade.Currency).Distinct()];
 

@@ -53,7 +53,7 @@ public sealed class LobbyBundleRewardPopup : PopUpPage
                 Kit.Text(Strings.Entry("Themes", "BundleFound"), 34),
                 stage,
                 Row(gap: 40, Kit.Pill(60, Kit.Icon("clock", 42), timer), priceLabel.Wide(380)))
-            .Holding(bundleBuyManager.Floating());
+            .With(bundleBuyManager);
     }
 
     private static Image DragonsPart(string bone) => Kit.Image(Toys.Figure("dragon").Still(new(370, -300, 240, 240), bone), 330);

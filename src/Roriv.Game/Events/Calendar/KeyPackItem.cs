@@ -58,8 +58,7 @@ public sealed class KeyPackItem(string picture, CalendarEvenetCurrenciesManager 
             var hasMore = purchase.KeyCount > Event.KeyCount;
             if (!AnswerStatus.IsSuccess(status))
                 change.Take(store: hasMore ? Checkout.Uncover : Checkout.Refused, show: hasMore ? PlayCollectFeedback : null);
-            else if (purchase.BigPackPurchaseCount == 0
-                && Checkout.IsUnsold(status, pack.Price, before, (currencies.Gold, currencies.Gem, currencies.RewardToken)))
+            else if (Checkout.IsUnsold(status, pack.Price, before, (currencies.Gold, currencies.Gem, currencies.RewardToken)))
                 change.Take(() => Buy(payment));
             else if (purchase.PackId == pack.packId)
                 change.Take(() => StorePurchase(pack, purchase, currencies), () => ShowPurchase(hasMore), AnnounceCurrencies);

@@ -32,7 +32,8 @@ public sealed class HolidayBundleItem(HolidayConfig config, HolidayDailyBundleMa
     {
         AudioManager.Sfx("SFX_Correct_Button");
         if (!isComingSoon && bundlePacks is { } bundle)
-            BundleSale.Check(this, bundle, accepted: () => Buy(bundle), refused: () => RefreshData(bundle));
+            BundleSale.Check(
+                Node.GetInChildren<KitButton>()!, bundle, accepted: () => Buy(bundle), refused: () => RefreshData(bundle));
         else
             Utility.Instance.SetWarningDescription(ComingSoonText.ToString(), TextType.Warning);
     }

@@ -19,17 +19,11 @@ public static class BundleSale
     /// Asks whether it can still be bought, and goes on if the player is still on the same page and tab. The answer names
     /// no bundle, so this is false while another check is under way, or a purchase.
     /// </summary>
-    /// <param name="clicked">Shows that it waits for the answer.</param>
+    /// <param name="clicked">Its price turns a star until all is answered.</param>
     public static bool Check(Component clicked, BundlePacks bundle, Action accepted, Action refused)
     {
         if (PageManager.Instance.GetActivePage() is not { } seller)
             return false;
-
-        if (IsPaying)
-        {
-            Utility.Instance.SetWarningDescription("ErrorTable", "StillWaiting");
-            return false;
-        }
 
         var tab = ShopManager.Existing?.activeTabName;
         var check = new AccountChange(
@@ -44,11 +38,9 @@ public static class BundleSale
             else if (PageManager.Existing?.GetActivePage() == seller && ShopManager.Existing?.activeTabName == tab)
                 accepted();
         }));
-        if (!check.Start())
-            return false;
-
-        clicked.Node.Add(new WaitMark(CheckRequest));
-        return true;
+        var starts = !IsPaying && check.Start();
+        MarkWaiting(clicked.Node.GetInChildren<ItemPriceLabel>()?.Node ?? clicked.Node);
+        return starts;
     }
 
     /// <summary>
@@ -78,6 +70,12 @@ public static class BundleSale
         EventManager.Instance.SendGlobalEvent("ClaimAllRewardInBundle");
         if (seller.isActivated)
             PageManager.Instance.BackToLastPage();
+    }
+
+    private static void MarkWaiting(Node price)
+    {
+        if (price.GetInChildren<WaitMark>() is null)
+            price.Add(new WaitMark(IsPaying ? BuyManager.Request : CheckRequest, size: 56).Pin(Anchor.Right, 8, 0).Mirrored());
     }
 
     private static void Unpack(ShopPurchase purchase)
