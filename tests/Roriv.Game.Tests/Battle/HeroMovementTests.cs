@@ -74,6 +74,27 @@ public sealed class HeroMovementTests
         AssertInStep(game.Wait(1));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.06f)]
+    public void A_hero_who_stops_as_his_wall_breaks_comes_to_rest_where_the_server_has_him(float delay)
+    {
+        using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
+        var terrain = game.Match.World.Terrain;
+        var wall = terrain.Under(Enumerable.Range(10, 8).Select(column => new Vector2(column + 0.5f, 8.5f))).ToList();
+        game.Wires.Delay = delay;
+
+        for (var round = 0; round < 12; round++)
+        {
+            game.Place(game.ServerHero, 12.5f, 9.5f);
+            terrain.Build(game.Opponent, BlockType.Hard, wall, seconds: 60);
+            game.Wait(0.3f).Hold(Key.D, Key.S).Frames(20 + round);
+            terrain.BreakAll();
+            game.Release(Key.D, Key.S);
+            AssertInStep(game.Wait(1.2f));
+        }
+    }
+
     [Fact]
     public void On_a_mirrored_map_too_a_hero_passes_a_pillar_on_the_side_where_the_server_has_him()
     {
