@@ -59,16 +59,17 @@ public sealed class BattleDriverTests
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_left_most_of_his_battle_to_a_bot_is_told_why_his_sides_victory_is_his_defeat(bool wins)
+    [InlineData(true, 2)]
+    [InlineData(false, 3)]
+    public void Who_left_most_of_his_battle_to_a_bot_is_told_why_his_sides_victory_is_his_defeat(bool wins, int winners)
     {
         using var game = Playtest.InBattle();
         game.Match.KicksIdlers = true;
         game.Minimise(TimeSpan.FromSeconds(50)).Match.World.Referee.End(winner: wins ? 0 : 1);
 
         game.WaitForPage("GameResult").Wait(3);
-        Assert.Equal(("DEFEAT", wins), (game.TextOf("Outcome"), game.Shows("away for most")));
+        Assert.Equal(("DEFEAT", wins), (game.TextOf("Outcome"), game.Shows("away for too long")));
+        Assert.Equal(winners, Stage.FindAll<HeroController>().Count(hero => hero.hero.Current()!.Name.StartsWith("menu_happy")));
     }
 
     [Theory]

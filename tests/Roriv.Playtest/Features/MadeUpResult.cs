@@ -56,12 +56,19 @@ public sealed record MadeUpResult(GameMode Mode, byte Place)
             pid = player.pid,
             killCount = (ushort)(6 - player.pid),
             deathCount = player.pid,
-            place = (byte)(player.pid == 0 ? Place : player.pid < Place ? player.pid : player.pid + 1),
+            place = (byte)PlaceOf(player.pid, rules),
         }));
         var result = GameResult.From(frame, myPid: 0);
         return new BattleSummary(
             store.matchMake, result, result.Teams[0].players[0], VisualDataBattle.Instance.BattleModeData.Of(Mode),
             players.ToDictionary(player => player.pid, player => new MenuHeroAsset(Cast.Hero(player.heroId)!, skinId: 0)));
+    }
+
+    private int PlaceOf(int pid, ModeRules rules)
+    {
+        if (rules.IsFreeForAll)
+            return pid == 0 ? Place : pid < Place ? pid : pid + 1;
+        return pid < rules.TeamSize || Place == 0 ? Place : 3 - Place;
     }
 
     private MatchMakePlayer Participant(int pid, string ownId) => new()

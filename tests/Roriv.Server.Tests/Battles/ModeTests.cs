@@ -136,6 +136,23 @@ public class ModeTests
     }
 
     [Fact]
+    public void A_shot_that_waits_for_the_gun_does_not_kick_the_ball_that_comes_meanwhile()
+    {
+        var client = rig.Stage(GameMode.Football, "football-meadow", 1);
+        var referee = (FootballReferee)rig.World.Referee;
+        while (!rig[1].Gun.IsReloading)
+            rig[1].Gun.Spend();
+        rig.Run(0.8f);
+
+        client.Press(PressedButton.Fire, Vector2.UnitX);
+        rig.Run(0.05f);
+        rig[1].Motion.PlaceAt(referee.Ball);
+        rig.Run(0.5f);
+
+        Assert.Equal(rig[1], referee.Carrier);
+    }
+
+    [Fact]
     public void The_last_team_standing_wins_and_nobody_respawns()
     {
         rig.Start(GameMode.OutLast, [1]).BotsPlay = false;

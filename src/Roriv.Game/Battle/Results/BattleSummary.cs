@@ -21,7 +21,7 @@ public sealed record BattleSummary(
     public Outcome Outcome =>
         Result.Teams.Exists(team => team.players.Any(player => player.PId == MyPid)) ? OutcomeOf(Mine.place) : Outcome.Draw;
 
-    /// <summary>He lost where his side did not, because he had left most of the battle to a bot.</summary>
+    /// <summary>He lost where his side did not, because he had left his hero to a bot for too long.</summary>
     public bool WasAway => !IsRanked && Outcome == Outcome.Defeat
         && Result.Teams.Exists(team => team.teamid == MyTeamId && team.players.Any(player => player.place != Mine.place));
 

@@ -67,7 +67,7 @@ public sealed class CharacterSelectUnlockedCharacterController(Hero heroData)
     {
         var item = UiItemManager.Instance.CheckItemState(heroData.id, key)!;
         var number = Kit.Text(item.IsUnlocked ? $"{item.level}" : "", 20).Tinted(Palette.Night);
-        return Kit.Image(Shapes.StarPlate(item.LevelColor), 29).Holding(number);
+        return Kit.Image(Shapes.StarPlate(item.LevelColor), 27).Holding(number);
     }
 
     private void OnVisibilityCheckerSeenMe() => SaveManager.Save(SeenKey, Seen.Union([heroData.id]).ToList());

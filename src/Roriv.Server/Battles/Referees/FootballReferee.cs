@@ -116,6 +116,7 @@ public sealed class FootballReferee : Referee
         // Where two arrive in the same step, the order of their seats must not decide.
         var taker = takers[World.Random.Next(takers.Count)];
         (Carrier, lastTouch, velocity) = (taker, taker, Vector2.Zero);
+        taker.CallOffShot();
         Announce();
     }
 

@@ -65,6 +65,9 @@ public sealed partial class HeroFighter
             Charge += amount / Loadout.Main.Power / Body.UltimateCost * (1 + Loadout.Bonus(ItemPropertyType.Rage) / 100);
     }
 
+    /// <summary>Whoever takes the ball doesn't kick it with a shot that still waits for his gun.</summary>
+    public void CallOffShot() => trigger = default;
+
     private void Press(InputDatagram input, Aiming aiming)
     {
         var button = input.pressedButton;

@@ -63,6 +63,21 @@ public sealed class StickTests
     }
 
     [Fact]
+    public void Whoever_goes_on_clicking_after_a_double_click_on_a_button_fires()
+    {
+        using var game = With(Archer);
+        var item = game.PointOf("ItemA");
+
+        for (var click = 0; click < 3; click++)
+        {
+            Assert.Equal(0, game.ServerHero.Tally.Shots);
+            game.ClickAt(item).Wait(0.1f);
+        }
+
+        Assert.Equal(1, game.ServerHero.Tally.Shots);
+    }
+
+    [Fact]
     public void A_click_on_the_charged_ultimate_uses_it()
     {
         using var game = With(Archer).ChargeUltimate().Click("UltimateStick").Wait(0.5f);

@@ -37,25 +37,24 @@ public sealed class TeamModeResult(BattleSummary summary) : BaseResult(summary)
         var teammates = Summary.Match.teams.Where(team => team.teamid == Summary.MyTeamId).SelectMany(team => team.players)
             .Where(player => player.pid != Summary.MyPid && Summary.Heroes.ContainsKey(player.pid));
         foreach (var (i, player) in teammates.Index())
-            Add(leftPlayersParent, player.pid, Summary.Outcome, side: i == 0 ? -1 : 1);
-        Add(leftPlayersParent, Summary.MyPid, Summary.Outcome, side: 0);
+            Add(leftPlayersParent, player.pid, side: i == 0 ? -1 : 1);
+        Add(leftPlayersParent, Summary.MyPid, side: 0);
     }
 
     private void InitEnemyTeam()
     {
         var enemies = Summary.Match.teams.Find(team => team.teamid != Summary.MyTeamId)?.players ?? [];
-        var outcome = Summary.Outcome switch
-        {
-            Outcome.Victory => Outcome.Defeat,
-            Outcome.Defeat => Outcome.Victory,
-            _ => Outcome.Draw,
-        };
         foreach (var (i, player) in enemies.OrderBy(player => player.pid).Index())
-            Add(rightPlayersParent, player.pid, outcome, side: i - 1);
+            Add(rightPlayersParent, player.pid, side: i - 1);
     }
 
-    private void Add(Node team, byte pid, Outcome outcome, int side) => AddRow(
-        team,
-        new Seat(pid, outcome, side, IsCentre: side == 0) { IsMirrored = team == rightPlayersParent, IsDark = side != 0 },
-        side * RowPitch);
+    /// <summary>Each has an outcome of his own, since who was away has lost though his team may have won.</summary>
+    private void Add(Node team, byte pid, int side)
+    {
+        var outcome = Summary.OutcomeOf(Summary.Result.resultPlayers.Find(entry => entry.pid == pid)?.place ?? 0);
+        AddRow(
+            team,
+            new Seat(pid, outcome, side, IsCentre: side == 0) { IsMirrored = team == rightPlayersParent, IsDark = side != 0 },
+            side * RowPitch);
+    }
 }

@@ -10,7 +10,7 @@ internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
 
     private Joystick? held;
 
-    /// <summary>The last click that went to a button or a page.</summary>
+    /// <summary>The last click, if it went to a button or a page.</summary>
     private (Vector2 Point, float Time) elsewhere = (default, float.NegativeInfinity);
 
     /// <summary>The button went down over the field, not over a button or a page, and has not come up since.</summary>
@@ -64,12 +64,11 @@ internal sealed class Trigger(Key mouseButton, Key tapKey, bool isUltimate)
     /// <summary>The second click of a double click is not meant for the field if the first has closed what lay over it.</summary>
     private bool TakesClick()
     {
+        var (isAtField, point) = (PointsAtField, Input.MousePosition);
         var isSecond = Clock.Time <= elsewhere.Time + DoubleClickSeconds
-            && Vector2.Distance(Input.MousePosition, elsewhere.Point) <= Wobble * Screen.Size.Y;
-        if (PointsAtField)
-            return !isSecond;
-        elsewhere = (Input.MousePosition, Clock.Time);
-        return false;
+            && Vector2.Distance(point, elsewhere.Point) <= Wobble * Screen.Size.Y;
+        elsewhere = (point, isAtField ? float.NegativeInfinity : Clock.Time);
+        return isAtField && !isSecond;
     }
 
     /// <summary>The spot of the floor to aim at, for the shot to be seen passing through the pointer.</summary>
