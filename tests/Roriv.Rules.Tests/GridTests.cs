@@ -147,7 +147,7 @@ public class GridTests
         hero.SetData(MovementEvent.NumberOf(2), new(3, 3), 5);
         hero.Force(2, -Right);
         hero.Step(0.1f);
-        Assert.Equal(endX - 0.5f, hero.Position.X, 3);
+        Near(new(2.5f, 3), hero.Position);
     }
 
     [Fact]

@@ -41,24 +41,24 @@ public sealed class MovePrediction(BattleGrid grid, float maxPredictTime, Vector
     /// <summary>Cells a second of the move under way.</summary>
     public float Pace => forceVelocity.Length();
 
-    /// <summary>One local input: a unit vector or zero.</summary>
-    /// <param name="elapsed">The seconds since it was due, which count as walked.</param>
-    public void Force(int tick, Vector2 direction, float elapsed = 0)
+    /// <summary>One local input: a unit vector or zero. It begins where the last one ends, as it does on the server.</summary>
+    /// <param name="late">The seconds since it was due. They count as walked, unless he was still walking the last one.</param>
+    public void Force(int tick, Vector2 direction, float late = 0)
     {
+        var elapsed = late * tempo;
+        if (canMove && !isForcePredict)
+        {
+            Position = grid.SimulateMove(serverPos, forceVelocity, velocityLifeTime);
+            elapsed = Math.Clamp(interpolationTime - velocityLifeTime, 0, elapsed);
+        }
+
         newest = MovementEvent.NumberOf(tick);
         samples[newest] = (Position, direction.IsStill() ? Vector2.Zero : direction);
         if (isForcePredict)
             return;
 
         Begin(Position, IsForced ? Vector2.Zero : samples[newest].Way * speed, maxPredictTime);
-        interpolationTime = elapsed * tempo;
-    }
-
-    /// <summary>Puts him where the last input ends, which is where the server has him begin the next.</summary>
-    public void Finish()
-    {
-        if (canMove && !isForcePredict)
-            Position = grid.SimulateMove(serverPos, forceVelocity, velocityLifeTime);
+        interpolationTime = elapsed;
     }
 
     /// <summary>

@@ -74,6 +74,27 @@ public sealed class HeroMovementTests
         AssertInStep(game.Wait(1));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.06f)]
+    public void A_hero_who_stops_as_his_wall_breaks_comes_to_rest_where_the_server_has_him(float delay)
+    {
+        using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
+        var terrain = game.Match.World.Terrain;
+        var wall = terrain.Under(Enumerable.Range(10, 8).Select(column => new Vector2(column + 0.5f, 8.5f))).ToList();
+        game.Wires.Delay = delay;
+
+        for (var round = 0; round < 12; round++)
+        {
+            game.Place(game.ServerHero, 12.5f, 9.5f);
+            terrain.Build(game.Opponent, BlockType.Hard, wall, seconds: 60);
+            game.Wait(0.3f).Hold(Key.D, Key.S).Frames(20 + round);
+            terrain.BreakAll();
+            game.Release(Key.D, Key.S);
+            AssertInStep(game.Wait(1.2f));
+        }
+    }
+
     [Fact]
     public void On_a_mirrored_map_too_a_hero_passes_a_pillar_on_the_side_where_the_server_has_him()
     {
@@ -91,9 +112,10 @@ public sealed class HeroMovementTests
     }
 
     [Theory]
+    [InlineData(0.14f, 0.95f)]
     [InlineData(0.15f, 0.85f)]
     [InlineData(0.2f, 0.6f)]
-    public void On_a_slow_line_a_runner_is_slower_but_does_not_stop(float delay, float leastSpeed)
+    public void On_a_slow_line_a_runner_is_slower_but_neither_stops_nor_jerks(float delay, float leastSpeed)
     {
         using var game = Playtest.InBattle(new() { Map = "killpoint-rose-walk" });
         game.Wires.Delay = delay;
@@ -104,6 +126,7 @@ public sealed class HeroMovementTests
         var steps = Run(game, frames: 180, Key.D).Take(40..180).Select(step => step.X / fullStep).ToList();
         Assert.InRange(steps.Average(), leastSpeed, 1);
         Assert.InRange(steps.Count(step => step < 0.2f), 0, 3);
+        Assert.InRange(steps.Max(), 0, 1.2f);
         AssertInStep(game.Wait(0.5f));
     }
 

@@ -95,7 +95,7 @@ internal sealed class HumanSeat(HeroFighter hero)
         var samples = way != Vector2.Zero && ahead <= SamplesInFlight ? Math.Min(ahead, (int)credit) : 1;
         credit -= samples;
         if (ahead > 1 && input.velocity != way)
-            hero.Motion.MissSample();
+            hero.Motion.DoubtOwner();
         (Tick, way) = (input.tick, input.velocity);
         return samples;
     }

@@ -70,8 +70,8 @@ public sealed class Motion(Fighter fighter, Vector2 centre)
     private float WalkingSpeed => fighter.CanWalk ? fighter.Speed : 0;
     private Terrain Terrain => fighter.World.Terrain;
 
-    /// <summary>A sample of his owner's was lost, so he may have walked another way.</summary>
-    public void MissSample() => surprisedAt = Now;
+    /// <summary>His owner may have seen him walk another way, as a sample was lost or a wall broke.</summary>
+    public void DoubtOwner() => surprisedAt = Now;
 
     /// <summary>One movement sample in a unit direction. If he may not walk, his owner is told so, and where he still is.</summary>
     public void Walk(Vector2 direction)

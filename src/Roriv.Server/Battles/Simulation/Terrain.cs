@@ -9,6 +9,9 @@ public sealed class Terrain
     /// <summary>A box may touch a wall, and rounding may put it a hair inside.</summary>
     private const float Tolerance = 0.004f;
 
+    /// <summary>From a wall's middle to that of a fighter whom it may stop within a step.</summary>
+    private const float Beside = 2;
+
     private readonly World world;
     private readonly BlockType[] cells;
 
@@ -93,8 +96,7 @@ public sealed class Terrain
         if (built.Count == 0)
             return;
 
-        built.ForEach(index => cells[index] = type);
-        Version++;
+        Change(built, type);
         world.Events.Add(new TileSpawnEvent
         {
             ownerPid = builder.Pid,
@@ -114,10 +116,21 @@ public sealed class Terrain
 
     private List<ushort> Clear(IEnumerable<int> indexes, Predicate<BlockType> goes)
     {
-        List<ushort> cleared = [.. indexes.Where(index => goes(cells[index])).Select(index => (ushort)index)];
-        cleared.ForEach(index => cells[index] = BlockType.None_Cosmetic);
-        Version += cleared.Count;
-        return cleared;
+        var cleared = indexes.Where(index => goes(cells[index])).ToList();
+        Change(cleared, BlockType.None_Cosmetic);
+        return cleared.ConvertAll(index => (ushort)index);
+    }
+
+    /// <summary>Who walks beside a changing cell may have passed it before the change, and his client after it, or the reverse.</summary>
+    private void Change(List<int> indexes, BlockType type)
+    {
+        indexes.ForEach(index => cells[index] = type);
+        Version += indexes.Count;
+        foreach (var fighter in world.Fighters)
+        {
+            if (indexes.Exists(index => Vector2.Distance(CentreOf(index), fighter.Centre) < Beside))
+                fighter.Motion.DoubtOwner();
+        }
     }
 
     private Vector2 CentreOf(int index) => new(index / Grid.Height + 0.5f, index % Grid.Height + 0.5f);

@@ -4,7 +4,7 @@ namespace Roriv.Game.Battle;
 public sealed partial class MyPlayerController(PlayerManager playerManager) : BasicPlayerController(playerManager)
 {
     /// <summary>Seconds by which an answer may be late on a slow line before he stands still.</summary>
-    private const double Patience = 0.033;
+    private const double Patience = 0.02;
 
     /// <summary>Answers do not come evenly, so a line counts as slow early, and its inputs go out early.</summary>
     private const double Haste = 0.95;
@@ -145,16 +145,11 @@ public sealed partial class MyPlayerController(PlayerManager playerManager) : Ba
         var (sample, wasPredicted) = MovementStatus.Instance.GetJoystickStatus();
         movementJoystick = sample.Axes;
         if (movementJoystick == Vector2.Zero || movementJoystick.Length() < Battle.moveJs.DeadZone)
-        {
             movementJoystick = default;
-            physics.Walk(sample.tick, default, late: 0);
-        }
         else
-        {
             isRevive = false;
-            if (!wasPredicted)
-                physics.Walk(sample.tick, MayWalk ? movementJoystick.Normalized() : default, late);
-        }
+        if (!wasPredicted)
+            physics.Walk(sample.tick, MayWalk ? movementJoystick.Normalized() : default, late);
 
         if (Battle.shootJs.isHolding)
             HoldAction(main);

@@ -51,9 +51,8 @@ internal sealed class PlayerPhysics(Node hero, GridPhysics grid, Mirror mirror, 
     public void Walk(int sample, Vector2 direction, float late)
     {
         var before = Place;
-        Prediction.Finish();
-        glide.Begin(glide.Offset + before - Place);
         Prediction.Force(sample, TurnedWay(direction), late);
+        glide.Begin(glide.Offset + before - Place);
         if (Prediction.Step(0))
             Show();
     }
