@@ -130,6 +130,24 @@ public class BotBattleTests
     }
 
     [Fact]
+    public void ABotKicksTheBallAtAnOpenGoal()
+    {
+        var rig = new BattleRig();
+        rig.Start(GameMode.Football, [1], map: "football-meadow").BotsPlay = false;
+        rig.Jump(7);
+        var (bot, referee) = (new Bot(rig[1], new Navigator(rig.World.Terrain)), (FootballReferee)rig.World.Referee);
+        rig[1].Motion.PlaceAt(referee.GoalOf(1) - new Vector2(5, 0));
+        referee.Release(rig[1].Centre, Vector2.Zero);
+        rig.RunUntil(() => referee.Carrier == rig[1]);
+
+        for (var end = rig.World.Time + 0.8f; referee.Carrier == rig[1]; rig.Jump(World.StepSeconds))
+        {
+            Assert.True(rig.World.Time < end, "It keeps the ball.");
+            bot.Step();
+        }
+    }
+
+    [Fact]
     public void ABotGetsIntoAGapThatIsOneCellWide()
     {
         var rig = new BattleRig();

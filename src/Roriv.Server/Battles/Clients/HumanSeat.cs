@@ -55,7 +55,7 @@ internal sealed class HumanSeat(HeroFighter hero)
         hero.Tally.Steps += input.velocity != Vector2.Zero ? 1 : 0;
         var samples = input.tick == 0 ? 0 : AcceptTick(input);
         hero.Motion.NextSample = Tick + 1 - samples;
-        if (IsSecondCopy(input, now))
+        if (IsSecondCopy(input, now) || IsFromBeforeTheBall(input))
             input.pressedButton = PressedButton.None;
         hero.Obey(input, samples);
     }
@@ -83,6 +83,9 @@ internal sealed class HumanSeat(HeroFighter hero)
         shot = (input.aimDirection, input.tick, now);
         return false;
     }
+
+    /// <summary>Who sees that he has the ball kicks it with a tap. A held trigger was pulled before he saw it.</summary>
+    private bool IsFromBeforeTheBall(InputDatagram input) => input.tick != 0 && hero.World.Referee.HasBall(hero);
 
     /// <summary>Returns how many intervals of walking a sample is worth.</summary>
     private int AcceptTick(InputDatagram input)
