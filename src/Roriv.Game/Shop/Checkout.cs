@@ -9,9 +9,8 @@ public readonly record struct Payment(MarketplaceType Marketplace, string Token)
 /// <summary>The steps between a tap on a price and the request that pays it.</summary>
 public static class Checkout
 {
-    /// <summary>What the game's currencies come to before a purchase, for <see cref="IsUnsold"/>.</summary>
-    public static (int Gold, int Gem, int RewardToken) Balances =>
-        (Player.gold, Player.gem, Player.rewardToken);
+    /// <summary>What he has of the game's currencies. Keep it from before a purchase, for <see cref="IsUnsold"/>.</summary>
+    public static (int Gold, int Gem, int RewardToken) Balances => (Player.gold, Player.gem, Player.rewardToken);
 
     private static Player Player => Data.Instance.SPlayerProfile.player;
 

@@ -135,8 +135,10 @@ public class ModeTests
         Assert.Equal((rig[1].Home, true, rig.World.Map.Centre), (rig[1].Centre, rig[1].IsAlive, referee.Ball));
     }
 
-    [Fact]
-    public void A_shot_that_waits_for_the_gun_does_not_kick_the_ball_that_comes_meanwhile()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Neither_a_shot_that_waits_for_the_gun_nor_a_held_trigger_kicks_the_ball_that_comes_meanwhile(bool isHeld)
     {
         var client = rig.Stage(GameMode.Football, "football-meadow", 1);
         var referee = (FootballReferee)rig.World.Referee;
@@ -145,6 +147,7 @@ public class ModeTests
         rig.Run(0.8f);
 
         client.Press(PressedButton.Fire, Vector2.UnitX);
+        client.Sticks.pressedButton = isHeld ? PressedButton.Fire : PressedButton.None;
         rig.Run(0.05f);
         rig[1].Motion.PlaceAt(referee.Ball);
         rig.Run(0.5f);

@@ -114,6 +114,31 @@ public class MovementTests
     }
 
     [Fact]
+    public void A_step_that_only_the_second_copy_of_a_shot_brings_in_time_is_walked()
+    {
+        client.SendsSamples = false;
+        rig.Run(0.2f);
+        Hero.Motion.PlaceAt(new Vector2(1, 2));
+        var sample = new InputDatagram { tick = client.Sticks.tick, velocity = Vector2.UnitX };
+        for (var burst = 0; burst < 4; burst++)
+            Send();
+        rig.Run(0.075f);
+
+        sample.pressedButton = PressedButton.Fire;
+        Send();
+        rig.Run(0.05f);
+        client.Send(sample);
+        rig.Run(0.6f);
+        Assert.Equal(1 + 5 * Hero.Speed * Motion.Interval, Hero.Centre.X, 0.01);
+
+        void Send()
+        {
+            sample.tick++;
+            client.Send(sample);
+        }
+    }
+
+    [Fact]
     public void Others_glide_to_where_a_hero_really_is_and_keep_his_facing()
     {
         rig[2].Obey(new InputDatagram { velocity = Vector2.UnitY }, samples: 1);

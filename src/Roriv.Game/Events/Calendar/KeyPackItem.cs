@@ -58,9 +58,11 @@ public sealed class KeyPackItem(string picture, CalendarEvenetCurrenciesManager 
             var hasMore = purchase.KeyCount > Event.KeyCount;
             if (!AnswerStatus.IsSuccess(status))
                 change.Take(store: hasMore ? Checkout.Uncover : Checkout.Refused, show: hasMore ? PlayCollectFeedback : null);
+            else if (purchase.PackId != pack.packId)
+                return;
             else if (Checkout.IsUnsold(status, pack.Price, before, (currencies.Gold, currencies.Gem, currencies.RewardToken)))
                 change.Take(() => Buy(payment));
-            else if (purchase.PackId == pack.packId)
+            else
                 change.Take(() => StorePurchase(pack, purchase, currencies), () => ShowPurchase(hasMore), AnnounceCurrencies);
         });
         Checkout.Start(change);

@@ -55,8 +55,9 @@ internal sealed class HumanSeat(HeroFighter hero)
         hero.Tally.Steps += input.velocity != Vector2.Zero ? 1 : 0;
         var samples = input.tick == 0 ? 0 : AcceptTick(input);
         hero.Motion.NextSample = Tick + 1 - samples;
-        if (!IsSecondCopy(input, now))
-            hero.Obey(input, samples);
+        if (IsSecondCopy(input, now))
+            input.pressedButton = PressedButton.None;
+        hero.Obey(input, samples);
     }
 
     /// <summary>Only the time in which he could have played counts as idling.</summary>

@@ -38,7 +38,7 @@ public sealed class FootballReferee : Referee
     /// <summary>The middle of the goal that a team defends.</summary>
     public Vector2 GoalOf(int team) => (goalCells[team][0] + goalCells[team][^1]) / 2;
 
-    public override bool AllowsItems(HeroFighter hero) => hero != Carrier;
+    public override bool HasBall(HeroFighter hero) => hero == Carrier;
 
     public override float PaceOf(HeroFighter hero) => hero == Carrier ? CarrierPace : 1;
 

@@ -101,7 +101,7 @@ public abstract class Referee(World world)
     /// <summary>Lets the mode make something else of a shot, such as a kick. True when it did.</summary>
     public virtual bool TakesShot(HeroFighter hero, Aiming aiming, bool isUltimate) => false;
 
-    public virtual bool AllowsItems(HeroFighter hero) => true;
+    public virtual bool HasBall(HeroFighter hero) => false;
 
     /// <summary>A factor on a hero's speed.</summary>
     public virtual float PaceOf(HeroFighter hero) => 1;

@@ -9,7 +9,7 @@ public sealed class ActiveItem(HeroFighter hero, ItemUse use, Potency potency)
     public ItemUse Use => use;
 
     public bool IsUsable =>
-        usesLeft > 0 && hero.World.Time >= readyAt && hero.CanAct && hero.World.Referee.AllowsItems(hero) && IsNeedMet;
+        usesLeft > 0 && hero.World.Time >= readyAt && hero.CanAct && !hero.World.Referee.HasBall(hero) && IsNeedMet;
 
     private bool IsNeedMet => use.Needs switch
     {

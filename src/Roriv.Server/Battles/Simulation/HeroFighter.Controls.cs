@@ -70,6 +70,10 @@ public sealed partial class HeroFighter
 
     private void Press(InputDatagram input, Aiming aiming)
     {
+        // Who sees that he has the ball kicks it with a tap. A held trigger was pulled before he saw it.
+        if (input.tick != 0 && World.Referee.HasBall(this))
+            return;
+
         var button = input.pressedButton;
         switch (button)
         {

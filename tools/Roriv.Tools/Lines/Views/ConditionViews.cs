@@ -37,8 +37,10 @@ internal sealed class ConditionViews(Scene scene, Witness witness)
         var friends = scene.World.Fighters.FindAll(friend => friend.Team == scene.Me.Team);
         var isExposed = MathF.Min(enemy.SinceHurt, enemy.Gun.SinceShot) < ExposedSeconds
             || friends.Exists(friend => friend.DistanceTo(enemy) < NearlyNoticed);
-        witness.Expect("A hidden enemy is seen", enemy,
-            !isSeen || isExposed || friends.Exists(friend => friend.Sees(enemy)), details: () => $"at {enemy.Centre}");
+
+        // An ability that shows all enemies outlasts the player's fall, while his hero on the server forgets it.
+        var isSighted = body.playerStateManager.isInSight || friends.Exists(friend => friend.Sees(enemy));
+        witness.Expect("A hidden enemy is seen", enemy, !isSeen || isExposed || isSighted, details: () => $"at {enemy.Centre}");
         witness.Expect("An enemy in the open is hidden", enemy,
             isSeen || !IsInTheOpen(enemy) && !scene.Me.Conditions.Has(EffectKind.Reveal), details: () => $"at {enemy.Centre}");
     }

@@ -20,10 +20,10 @@ internal sealed class ControlViews(Scene scene, Witness witness)
         Compare("The fire stick is wrong", controls.shootJs.IsUsable, isFree);
         Compare("The pet's stick is wrong", controls.petMoveJs.Node.ActiveInTree, steered is not null);
         Compare("The item buttons are wrong", controls.activeParentCg is { ActiveInTree: true, Interactable: true },
-            isFree && scene.World.Referee.AllowsItems(me));
+            isFree && !scene.World.Referee.HasBall(me));
         Compare("The screen's grey is wrong", scene.Battle.screenEffects.IsGrey, !me.IsAlive);
         LookAtCamera(steered is null ? body : scene.BodyOf(steered));
-        if (isFree && scene.World.Referee.AllowsItems(me))
+        if (isFree && !scene.World.Referee.HasBall(me))
             LookAtItems();
     }
 

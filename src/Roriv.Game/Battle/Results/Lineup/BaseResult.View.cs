@@ -40,7 +40,7 @@ public abstract partial class BaseResult
             Kit.HallFloor(HorizonY),
             stage,
             ribbon = Kit.Ribbon(title, Tone, height: 124).WideBetween(620, 1000).Pin(Anchor.Top, 0, Kit.Margin).Scaled(0)
-                .Holding(Summary.WasAway ? Excuse().Pin(Anchor.Bottom, 0, -52) : null),
+                .Holding(Summary.WasAway ? Explanation().Pin(Anchor.Bottom, 0, -52) : null),
             gains = Gains().Pin(Anchor.Bottom, 0, Kit.Margin).Faded(0),
             nextButton).Fill().Blocking();
     }
@@ -49,7 +49,7 @@ public abstract partial class BaseResult
         new Box(new Gradient(Palette.Indigo, low)) { Pattern = Shapes.StarPattern, PatternAlpha = 0.04f }
             .Fill(0, 0, 0, HorizonY).Set(sky => sky.Node.AnchorMin = Anchor.Left);
 
-    private static Node Excuse() => Kit.Pill(44, Kit.Text(Strings.Entry("FinishPanel", "WasAway"), 24));
+    private static Node Explanation() => Kit.Pill(44, Kit.Text(Strings.Entry("FinishPanel", "WasAway"), 24));
 
     private Node Gains() => Row(gap: 20,
         Kit.Icon("trophy", 76),
