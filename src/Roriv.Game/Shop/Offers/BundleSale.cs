@@ -75,7 +75,7 @@ public static class BundleSale
     private static void MarkWaiting(Node price)
     {
         if (price.GetInChildren<WaitMark>() is null)
-            price.Add(new WaitMark(IsPaying ? BuyManager.Request : CheckRequest, size: 56).Pin(Anchor.Right, 8, 0).Mirrored());
+            price.Add(new WaitMark(IsPaying ? BuyManager.Request : CheckRequest, size: 56).Pin(Anchor.Left, 8, 0).Mirrored());
     }
 
     private static void Unpack(ShopPurchase purchase)
