@@ -90,7 +90,9 @@ internal sealed class LargeScreenBench(bool printsDetails)
         var (made, remade) = (new HashSet<(Picture, int, int)>(), 0);
         Renderer.Watch((picture, width, height) => remade += made.Add((picture, width, height)) ? 0 : 1);
         var brawl = new Brawl(game.Server);
-        meter.Measure(game, () => game.Click(WindowPlayer.BattleButton).WaitUntil(() => Brawl.HasBegun, seconds: 40));
+
+        // The controls' pictures are made while these fade in.
+        meter.Measure(game, () => game.Click(WindowPlayer.BattleButton).WaitUntil(() => Brawl.HasBegun, seconds: 40).Wait(1));
 
         remade = 0;
         var frames = meter.Measure(game, () =>
